@@ -1,0 +1,61 @@
+namespace Parlune.Engine;
+
+/// <summary>A loaded thing under its own name: a <see cref="Node"/> as template, an <see cref="Atlas"/>, a
+/// <see cref="SoundClip"/> or <see cref="DataAsset"/>.</summary>
+public sealed record Asset(string Name, object Content);
+
+/// <summary>Text or bytes.</summary>
+public sealed record DataAsset(string Name, ReadOnlyMemory<byte> Bytes)
+{
+    public string Text => System.Text.Encoding.UTF8.GetString(Bytes.Span);
+}
+
+/// <summary>
+/// A load under way. It always completes on a later frame than it was asked for, well or badly, unless it was released.
+/// </summary>
+public sealed class AssetLoad
+{
+    readonly Action<AssetLoad>? release;
+
+    internal AssetLoad(Action<AssetLoad>? release = null) => this.release = release;
+
+    public bool Done { get; private set; }
+    public string? Error { get; private set; }
+    public bool Failed => Error != null;
+    public bool Released { get; private set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Progress => Done ? 1 : TotalBytes > 0 ? (float)LoadedBytes / TotalBytes : 0;
+    public long TotalBytes { get; internal set; }
+    public long LoadedBytes { get; internal set; }
+
+    /// <summary>All that was loaded; one entry for a load by address.</summary>
+    public IReadOnlyList<Asset> Items { get; private set; } = [];
+
+    /// <summary>The first item as this type; null when it is something else or missing.</summary>
+    public T? Get<T>() where T : class => Items.Count > 0 ? Items[0].Content as T : null;
+
+    /// <summary>Called once, when the load is done or has failed.</summary>
+    public event Action<AssetLoad>? Completed;
+
+    /// <summary>Gives the assets back and silences the callback. Twice is harmless.</summary>
+    public void Release()
+    {
+        if (Released)
+            return;
+        Released = true;
+        Completed = null;
+        release?.Invoke(this);
+    }
+
+    internal void Complete(IReadOnlyList<Asset> items, string? error = null)
+    {
+        if (Released || Done)
+            return;
+        Items = items;
+        Error = error;
+        Done = true;
+        Completed?.Invoke(this);
+        Completed = null;
+    }
+}

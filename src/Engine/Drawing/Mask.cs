@@ -1,0 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>
+/// An upright window that clips stage visuals in its range: back &lt; order &lt;= front. A sorting group counts by its own
+/// order; a mask inside a group acts in that group only.
+/// </summary>
+public sealed class Mask : Component
+{
+    Vector2 size = Vector2.One;
+    int backLayer;
+    int backOrder = int.MinValue;
+    int frontLayer = int.MaxValue;
+    int frontOrder = int.MaxValue;
+
+    /// <summary>Width and height in the node's units, around its origin.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Node?.Stage?.PictureChanged();
+        }
+    }
+
+    public int BackLayer { get => backLayer; set => Range(ref backLayer, value); }
+    public int BackOrder { get => backOrder; set => Range(ref backOrder, value); }
+    public int FrontLayer { get => frontLayer; set => Range(ref frontLayer, value); }
+    public int FrontOrder { get => frontOrder; set => Range(ref frontOrder, value); }
+
+    /// <summary>The window in the world.</summary>
+    public SKRect WorldBounds
+    {
+        get
+        {
+            var low = Node.ToWorld(-size / 2);
+            var high = Node.ToWorld(size / 2);
+            return new SKRect(Math.Min(low.X, high.X), Math.Min(low.Y, high.Y), Math.Max(low.X, high.X), Math.Max(low.Y, high.Y));
+        }
+    }
+
+    protected override void OnEnabled() => Stage.TreeChanged();
+    protected override void OnDisabled() => Node.Stage?.TreeChanged();
+
+    public override void Transfer(Transfer transfer)
+    {
+        base.Transfer(transfer);
+        transfer.Value(ref size);
+        transfer.Value(ref backLayer);
+        transfer.Value(ref backOrder);
+        transfer.Value(ref frontLayer);
+        transfer.Value(ref frontOrder);
+    }
+
+    void Range(ref int field, int value)
+    {
+        field = value;
+        Node?.Stage?.TreeChanged();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Parlune.Engine;
+
+/// <summary>Draws its subtree as one unit at its own layer and order.</summary>
+public sealed class SortingGroup : Component
+{
+    int layer;
+    int order;
+
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            layer = value;
+            Node?.Stage?.TreeChanged();
+        }
+    }
+
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Node?.Stage?.TreeChanged();
+        }
+    }
+
+    protected override void OnEnabled() => Stage.TreeChanged();
+    protected override void OnDisabled() => Node.Stage?.TreeChanged();
+
+    public override void Transfer(Transfer transfer)
+    {
+        base.Transfer(transfer);
+        transfer.Value(ref layer);
+        transfer.Value(ref order);
+    }
+}

@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+public enum FontWeight { Regular, Medium, Bold, Black }
+
+/// <summary>How a text looks. Labels share styles; a style never changes.</summary>
+public sealed class TextStyle : ITransferable
+{
+    FontWeight weight = FontWeight.Black;
+    float size = 30;
+    SKColor top = SKColors.White;
+    SKColor middle = SKColors.White;
+    SKColor bottom = SKColors.White;
+    SKColor outline;
+    float outlineWidth;
+    float shadow;
+
+    public FontWeight Weight { get => weight; init => weight = value; }
+
+    /// <summary>Height of the letters in design pixels.</summary>
+    public float Size { get => size; init => size = value; }
+
+    /// <summary>The letters' colours from top to bottom.</summary>
+    public SKColor Top { get => top; init => top = value; }
+    public SKColor Middle { get => middle; init => middle = value; }
+    public SKColor Bottom { get => bottom; init => bottom = value; }
+
+    /// <summary>Colour of the rim; no rim when its width is 0.</summary>
+    public SKColor Outline { get => outline; init => outline = value; }
+    public float OutlineWidth { get => outlineWidth; init => outlineWidth = value; }
+
+    /// <summary>How far below the letters their dark copy lies.</summary>
+    public float Shadow { get => shadow; init => shadow = value; }
+
+    /// <summary>The same look in another size.</summary>
+    public TextStyle Sized(float height) => new()
+    {
+        Weight = weight, Size = height, Top = top, Middle = middle, Bottom = bottom, Outline = outline,
+        OutlineWidth = outlineWidth * height / size, Shadow = shadow * height / size,
+    };
+
+    public void Transfer(Transfer transfer)
+    {
+        transfer.Value(ref weight);
+        transfer.Value(ref size);
+        transfer.Value(ref top);
+        transfer.Value(ref middle);
+        transfer.Value(ref bottom);
+        transfer.Value(ref outline);
+        transfer.Value(ref outlineWidth);
+        transfer.Value(ref shadow);
+    }
+}

@@ -1,0 +1,96 @@
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+public enum Masking { None, Inside, Outside }
+
+/// <summary>
+/// What can be seen. Inside a canvas its place in the tree orders it; on the stage its own layer and order do.
+/// </summary>
+public abstract class Visual : Component
+{
+    SKColorF color = new(1, 1, 1, 1);
+    int layer;
+    int order;
+    Masking masking;
+    bool takesHits;
+
+    /// <summary>Multiplies the picture's own colours; its alpha makes it see-through.</summary>
+    public SKColorF Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+            color = value;
+            Changed();
+        }
+    }
+
+    public float Alpha
+    {
+        get => color.Alpha;
+        set => Color = new SKColorF(color.Red, color.Green, color.Blue, value);
+    }
+
+    /// <summary>One of <see cref="Layers"/>.</summary>
+    public int Layer
+    {
+        get => layer;
+        set => Sort(ref layer, value);
+    }
+
+    public int Order
+    {
+        get => order;
+        set => Sort(ref order, value);
+    }
+
+    /// <summary>How masks in whose range the visual lies act on it.</summary>
+    public Masking Masking
+    {
+        get => masking;
+        set
+        {
+            if (masking == value)
+                return;
+            masking = value;
+            Node?.Stage?.TreeChanged();
+        }
+    }
+
+    /// <summary>Takes the pointer, at alpha 0 too, and so covers what lies behind.</summary>
+    public bool TakesHits { get => takesHits; set => takesHits = value; }
+
+    /// <summary>The rectangle it fills in its node's space (y up).</summary>
+    public abstract SKRect Bounds { get; }
+
+    /// <summary>Draws in the node's space with y turned down; the canvas stands ready.</summary>
+    internal abstract void Draw(SKCanvas canvas, in Ink ink);
+
+    public override void Transfer(Transfer transfer)
+    {
+        base.Transfer(transfer);
+        transfer.Value(ref color);
+        transfer.Value(ref layer);
+        transfer.Value(ref order);
+        transfer.Value(ref masking);
+        transfer.Value(ref takesHits);
+        if (!transfer.Writing)
+            Node?.Stage?.TreeChanged();
+    }
+
+    protected void Changed() => Node?.Stage?.PictureChanged();
+
+    void Sort(ref int field, int value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Node?.Stage?.TreeChanged();
+    }
+}
+
+/// <summary>What a visual is drawn with: its own colour times the fades above it.</summary>
+readonly record struct Ink(SKColorF Color, float Alpha);

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>
+/// Runs a stage without a window, as fast as the machine can. Its clock moves only when told, and stands still while
+/// an answer from outside is due, so that a run goes the same way each time.
+/// </summary>
+public sealed class HeadlessHost(StageOptions options) : IDisposable
+{
+    public const double FrameTime = 1 / 60d;
+
+    // An outside that stays silent for this long in real time is taken for silent in game time too.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
+    public Stage Stage { get; } = new(options);
+
+    /// <summary>One frame.</summary>
+    public void Step(double seconds = FrameTime)
+    {
+        AwaitOutside();
+        Stage.Step(seconds);
+    }
+
+    public void Run(double seconds)
+    {
+        for (double end = Stage.Clock.Time + seconds - FrameTime / 2; Stage.Clock.Time < end;)
+            Step();
+    }
+
+    /// <summary>Runs until the condition holds; false when it does not within so many seconds of game time.</summary>
+    public bool RunUntil(Func<bool> condition, double seconds = 10)
+    {
+        double end = Stage.Clock.Time + seconds;
+        while (!condition())
+        {
+            if (Stage.Clock.Time >= end)
+                return false;
+            Step();
+        }
+        return true;
+    }
+
+    /// <summary>The stage as it stands, at a multiple of its design size.</summary>
+    public SKImage Picture(float scale = 1)
+    {
+        int width = (int)(Stage.Screen.Width * scale);
+        int height = (int)(Stage.Screen.Height * scale);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Stage.Draw(surface.Canvas, width, height);
+        return surface.Snapshot();
+    }
+
+    public void SavePicture(string file, float scale = 1)
+    {
+        using var picture = Picture(scale);
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    void AwaitOutside()
+    {
+        if (Stage.Outstanding == 0)
+            return;
+        long start = Stopwatch.GetTimestamp();
+        while (Stage.Outstanding > 0 && Stopwatch.GetElapsedTime(start) < patience)
+            Stage.AwaitPosted(TimeSpan.FromMilliseconds(20));
+    }
+
+    public void Dispose() => Stage.Dispose();
+}

@@ -1,0 +1,152 @@
+namespace Parlune.Engine;
+
+/// <summary>A node to press. It shows its four looks on the node's own picture.</summary>
+public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ISelectable
+{
+    const float PressedScale = .94f;
+    const float PressTime = .06f;
+    const float ReleaseTime = .12f;
+
+    bool interactable = true;
+    bool shrinks = true;
+    Sprite? highlighted;
+    Sprite? pressed;
+    Sprite? selected;
+    Sprite? disabled;
+    Sprite? normal;
+    Sprite? shown;
+    Picture? picture;
+    bool over;
+    bool down;
+    bool chosen;
+    System.Numerics.Vector3 rest;
+    bool shrunk;
+
+    /// <summary>What a click does: add with +=, replace with =, clear with null.</summary>
+    public Action? Clicked { get; set; }
+
+    /// <summary>Takes clicks. A button that does not still covers what lies behind it.</summary>
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            Show();
+        }
+    }
+
+    /// <summary>Gets a little smaller while it is pressed.</summary>
+    public bool Shrinks { get => shrinks; set => shrinks = value; }
+
+    public Sprite? Highlighted { get => highlighted; set => Look(ref highlighted, value); }
+    public Sprite? Pressed { get => pressed; set => Look(ref pressed, value); }
+    public Sprite? SelectedLook { get => selected; set => Look(ref selected, value); }
+    public Sprite? Disabled { get => disabled; set => Look(ref disabled, value); }
+
+    /// <summary>Ends the pressed look before the button is released.</summary>
+    public void ClearPress()
+    {
+        down = false;
+        Grow();
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        picture = Node.Get<Picture>();
+    }
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled()
+    {
+        over = chosen = down = false;
+        if (shrunk)
+            Node.Scale = rest;
+        shrunk = false;
+    }
+
+    void IPointerDown.PointerDown(PointerNotice notice)
+    {
+        if (!interactable)
+            return;
+        down = true;
+        if (shrinks && !shrunk)
+        {
+            shrunk = true;
+            rest = Node.Scale;
+            Node.TweenScale(rest * PressedScale, PressTime);
+        }
+        Show();
+    }
+
+    void IPointerUp.PointerUp(PointerNotice notice) => ClearPress();
+
+    void IPointerClick.PointerClick(PointerNotice notice)
+    {
+        if (interactable && notice.Button == 0)
+            Clicked?.Invoke();
+    }
+
+    void IPointerEnter.PointerEnter(PointerNotice notice)
+    {
+        over = true;
+        Show();
+    }
+
+    void IPointerExit.PointerExit(PointerNotice notice)
+    {
+        over = false;
+        Show();
+    }
+
+    void ISelectable.Selected()
+    {
+        chosen = true;
+        Show();
+    }
+
+    void ISelectable.Deselected()
+    {
+        chosen = false;
+        Show();
+    }
+
+    void Grow()
+    {
+        if (!shrunk)
+            return;
+        shrunk = false;
+        Stage.Tweens.Stop(Node);
+        Node.TweenScale(rest, ReleaseTime).Along(Curves.OutBack);
+    }
+
+    void Look(ref Sprite? look, Sprite? value)
+    {
+        look = value;
+        Show();
+    }
+
+    void Show()
+    {
+        if (picture == null)
+            return;
+        // A picture that someone else has put there is the new normal look.
+        if (picture.Sprite != shown)
+            normal = picture.Sprite;
+        var look = !interactable ? disabled : down ? pressed : over ? highlighted : chosen ? selected : null;
+        picture.Sprite = shown = look ?? normal;
+    }
+
+    public override void Transfer(Transfer transfer)
+    {
+        base.Transfer(transfer);
+        transfer.Value(ref interactable);
+        transfer.Value(ref shrinks);
+        transfer.Shared(ref highlighted);
+        transfer.Shared(ref pressed);
+        transfer.Shared(ref selected);
+        transfer.Shared(ref disabled);
+    }
+}

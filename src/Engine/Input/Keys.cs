@@ -1,0 +1,35 @@
+namespace Parlune.Engine;
+
+/// <summary>The keyboard, by the names on the keys: "A", "Space", "Escape", "Return", "Backspace", "Left", "F11".</summary>
+public sealed class Keys
+{
+    readonly HashSet<string> down = [];
+    readonly HashSet<string> pressed = [];
+    string typed = "";
+
+    /// <summary>Text typed in this frame.</summary>
+    public string Typed => typed;
+
+    public bool IsDown(string key) => down.Contains(key);
+
+    /// <summary>Went down in this frame.</summary>
+    public bool Pressed(string key) => pressed.Contains(key);
+
+    // ---- from the host ----
+
+    public void Press(string key)
+    {
+        down.Add(key);
+        pressed.Add(key);
+    }
+
+    public void Release(string key) => down.Remove(key);
+
+    public void Type(string text) => typed += text;
+
+    internal void EndFrame()
+    {
+        pressed.Clear();
+        typed = "";
+    }
+}

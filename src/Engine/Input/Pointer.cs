@@ -1,0 +1,220 @@
+using System.Numerics;
+
+namespace Parlune.Engine;
+
+/// <summary>
+/// The mouse or finger. The host reports what happens; the listeners hear of it at the start of the next frame, from
+/// the topmost node under the pointer upwards.
+/// </summary>
+public sealed class Pointer
+{
+    const float DragThreshold = 10;
+    const double DoubleClickTime = .3;
+
+    enum Kind { Move, Press, Release, Scroll }
+    readonly record struct Happening(Kind Kind, Vector2 Place, int Button);
+
+    readonly Stage stage;
+    readonly Queue<Happening> happenings = [];
+    readonly PointerNotice notice = new();
+    readonly List<Node> hovered = [];
+    readonly List<Node> below = [];
+    Node? clickable;
+    Node? dragger;
+    bool dragging;
+    double lastPress = double.NegativeInfinity;
+
+    internal Pointer(Stage stage) => this.stage = stage;
+
+    /// <summary>In screen pixels from the lower left corner.</summary>
+    public Vector2 Position { get; private set; }
+
+    public Vector2 World => stage.Screen.ToWorld(Position);
+    public bool Down { get; private set; }
+
+    /// <summary>The one node that hears when the player presses elsewhere.</summary>
+    public Node? Selected { get; private set; }
+
+    // ---- from the host ----
+
+    public void Move(Vector2 place) => happenings.Enqueue(new Happening(Kind.Move, place, 0));
+    public void Press(int button = 0) => happenings.Enqueue(new Happening(Kind.Press, default, button));
+    public void Release(int button = 0) => happenings.Enqueue(new Happening(Kind.Release, default, button));
+    public void Scroll(Vector2 steps) => happenings.Enqueue(new Happening(Kind.Scroll, steps, 0));
+
+    // ---- for the game ----
+
+    /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
+    public Node? HitAt(Vector2 world) => stage.Picture.Hit(world);
+
+    /// <summary>The topmost stage box at a point of the world, whatever else lies there; none behind a blocker of a higher layer.</summary>
+    public HitBox? BoxAt(Vector2 world) => stage.Picture.HitBox(world);
+
+    public void Select(Node? node)
+    {
+        if (Selected == node)
+            return;
+        var before = Selected;
+        Selected = node;
+        if (before is { Gone: false })
+            Tell<ISelectable>(before, static (listener, _) => listener.Deselected());
+        if (node != null && Selected == node)
+            Tell<ISelectable>(node, static (listener, _) => listener.Selected());
+    }
+
+    internal void Update()
+    {
+        while (happenings.TryDequeue(out var happening))
+        {
+            switch (happening.Kind)
+            {
+                case Kind.Move: Moved(happening.Place); break;
+                case Kind.Press: Pressed(happening.Button); break;
+                case Kind.Release: Released(happening.Button); break;
+                case Kind.Scroll: Scrolled(happening.Place); break;
+            }
+        }
+        if (Selected is { Gone: true } or { ActiveInTree: false })
+            Select(null);
+    }
+
+    internal void Clear()
+    {
+        happenings.Clear();
+        hovered.Clear();
+        Selected = clickable = dragger = notice.Pressed = notice.Hit = notice.Dragged = null;
+        Down = dragging = false;
+    }
+
+    void Moved(Vector2 place)
+    {
+        notice.Moved = place - Position;
+        notice.Position = Position = place;
+        notice.Hit = HitAt(World);
+        Hover(notice.Hit);
+        if (!Down || dragger == null)
+            return;
+        if (!dragging)
+        {
+            if (Vector2.Distance(place, notice.PressPosition) < DragThreshold)
+                return;
+            dragging = true;
+            notice.Dragged = dragger;
+            // What is dragged was not clicked.
+            if (clickable != dragger)
+                LetGo();
+            clickable = null;
+            Tell<IPointerDrag>(dragger, static (listener, notice) => listener.BeginDrag(notice));
+        }
+        Tell<IPointerDrag>(dragger, static (listener, notice) => listener.Drag(notice));
+    }
+
+    void Hover(Node? hit)
+    {
+        below.Clear();
+        for (var node = hit; node != null; node = node.Parent)
+            below.Add(node);
+        for (int i = hovered.Count - 1; i >= 0; i--)
+        {
+            var node = hovered[i];
+            if (below.Contains(node))
+                continue;
+            hovered.RemoveAt(i);
+            Tell<IPointerExit>(node, static (listener, notice) => listener.PointerExit(notice));
+        }
+        for (int i = below.Count - 1; i >= 0; i--)
+        {
+            var node = below[i];
+            if (hovered.Contains(node))
+                continue;
+            hovered.Add(node);
+            Tell<IPointerEnter>(node, static (listener, notice) => listener.PointerEnter(notice));
+        }
+    }
+
+    void Pressed(int button)
+    {
+        Moved(Position);
+        double now = stage.Clock.Time;
+        notice.Clicks = now - lastPress < DoubleClickTime && notice.Button == button ? notice.Clicks + 1 : 1;
+        lastPress = now;
+        notice.Button = button;
+        notice.PressPosition = Position;
+        notice.Dragged = null;
+        Down = true;
+        dragging = false;
+        var hit = notice.Hit;
+        Select(Above<ISelectable>(hit));
+        clickable = Above<IPointerClick>(hit);
+        dragger = Above<IPointerDrag>(hit);
+        notice.Pressed = Above<IPointerDown>(hit) ?? clickable;
+        if (notice.Pressed != null)
+            Tell<IPointerDown>(notice.Pressed, static (listener, notice) => listener.PointerDown(notice));
+    }
+
+    void Released(int button)
+    {
+        if (!Down || button != notice.Button)
+            return;
+        Moved(Position);
+        Down = false;
+        var clicked = clickable;
+        LetGo();
+        if (clicked is { Gone: false } && Above<IPointerClick>(notice.Hit) == clicked)
+            Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
+        if (dragging)
+        {
+            if (Above<IPointerDrop>(notice.Hit) is { } target)
+                Tell<IPointerDrop>(target, static (listener, notice) => listener.PointerDrop(notice));
+            Tell<IPointerDrag>(dragger!, static (listener, notice) => listener.EndDrag(notice));
+        }
+        dragging = false;
+        clickable = dragger = notice.Dragged = null;
+    }
+
+    void LetGo()
+    {
+        if (notice.Pressed is { } pressed)
+            Tell<IPointerUp>(pressed, static (listener, notice) => listener.PointerUp(notice));
+        notice.Pressed = null;
+    }
+
+    void Scrolled(Vector2 steps)
+    {
+        Moved(Position);
+        notice.Scrolled = steps;
+        if (Above<IPointerScroll>(notice.Hit) is { } target)
+            Tell<IPointerScroll>(target, static (listener, notice) => listener.PointerScroll(notice));
+    }
+
+    static Node? Above<T>(Node? hit) where T : class
+    {
+        for (var node = hit; node != null; node = node.Parent)
+        {
+            foreach (var component in node.Components)
+            {
+                if (component is T && component.Running)
+                    return node;
+            }
+        }
+        return null;
+    }
+
+    void Tell<T>(Node node, Action<T, PointerNotice> tell) where T : class
+    {
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            var component = node.Components[i];
+            if (component is not T listener || node.Gone || (!component.Running && typeof(T) != typeof(ISelectable)))
+                continue;
+            try
+            {
+                tell(listener, notice);
+            }
+            catch (Exception exception)
+            {
+                stage.Log.Error(exception);
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Parlune.Engine;
+
+/// <summary>
+/// All the time there is for the game: seconds since the start, frame times and the wall clock. It moves once a
+/// frame, and only by what the host says, so a run without a window can be faster than life.
+/// </summary>
+public sealed class Clock : TimeProvider
+{
+    /// <summary>Seconds between two fixed steps.</summary>
+    public const double FixedStep = 1 / 50d;
+
+    readonly DateTimeOffset start;
+    long ticks;
+
+    public Clock(DateTimeOffset start) => this.start = start.ToUniversalTime();
+
+    /// <summary>Seconds since the start.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>Seconds since the last frame.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>The frame time without single jumps: what moves at an even speed uses this one.</summary>
+    public float SmoothDelta { get; private set; } = 1 / 60f;
+
+    /// <summary>Number of this frame.</summary>
+    public long Frame { get; private set; }
+
+    public DateTimeOffset Now => start + TimeSpan.FromTicks(Volatile.Read(ref ticks));
+    public DateTimeOffset LocalNow => TimeZoneInfo.ConvertTime(Now, TimeZoneInfo.Local);
+    public long UtcMilliseconds => Now.ToUnixTimeMilliseconds();
+
+    public override DateTimeOffset GetUtcNow() => Now;
+
+    internal void Advance(double seconds)
+    {
+        Time += seconds;
+        Delta = (float)seconds;
+        SmoothDelta += (Delta - SmoothDelta) * .2f;
+        Frame++;
+        Volatile.Write(ref ticks, (long)(Time * TimeSpan.TicksPerSecond));
+    }
+}

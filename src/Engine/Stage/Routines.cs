@@ -1,0 +1,114 @@
+namespace Parlune.Engine;
+
+/// <summary>What a routine waits for before its next step.</summary>
+public readonly struct Wait
+{
+    internal enum Kind { Frame, Time, EndOfFrame, Condition }
+
+    internal Kind For { get; private init; }
+    internal double Length { get; private init; }
+    internal Func<bool>? Condition { get; private init; }
+
+    public static Wait Frame => default;
+    public static Wait EndOfFrame => new() { For = Kind.EndOfFrame };
+    public static Wait Seconds(double seconds) => new() { For = Kind.Time, Length = seconds };
+    public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
+}
+
+/// <summary>A running routine, to stop it.</summary>
+public sealed class Routine
+{
+    internal Routine(Node host, IEnumerator<Wait> steps)
+    {
+        Host = host;
+        Steps = steps;
+    }
+
+    internal Node Host { get; }
+    internal IEnumerator<Wait> Steps { get; }
+    internal Wait Waiting { get; set; }
+    internal double Due { get; set; }
+    internal long StartedIn { get; set; }
+
+    public bool Running { get; internal set; } = true;
+
+    public void Stop() => Running = false;
+}
+
+/// <summary>
+/// Runs step-by-step methods on a node. The first step runs inside the call, each further one in a later frame;
+/// all end without a word when the node is hidden or destroyed.
+/// </summary>
+public sealed class Routines
+{
+    readonly Clock clock;
+    readonly List<Routine> running = [];
+
+    internal Routines(Clock clock) => this.clock = clock;
+
+    public Routine Start(Node host, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(host, steps);
+        if (!host.ActiveInTree)
+            routine.Running = false;
+        else if (Step(routine))
+            running.Add(routine);
+        return routine;
+    }
+
+    /// <summary>Calls on a later frame, after so many seconds.</summary>
+    public Routine Delay(Node host, double seconds, Action action) => Start(host, Later(seconds, action));
+
+    public void StopAll(Node host)
+    {
+        foreach (var routine in running)
+        {
+            if (routine.Host == host)
+                routine.Running = false;
+        }
+    }
+
+    static IEnumerator<Wait> Later(double seconds, Action action)
+    {
+        yield return Wait.Seconds(seconds);
+        action();
+    }
+
+    internal void Run(bool endOfFrame)
+    {
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (!routine.Running || !IsDue(routine, endOfFrame))
+                continue;
+            if (!Step(routine))
+                routine.Running = false;
+        }
+        running.RemoveAll(static routine => !routine.Running);
+    }
+
+    bool IsDue(Routine routine, bool endOfFrame)
+    {
+        if (routine.Waiting.For == Wait.Kind.EndOfFrame)
+            return endOfFrame;
+        if (endOfFrame || routine.StartedIn == clock.Frame)
+            return false;
+        return routine.Waiting.For switch
+        {
+            Wait.Kind.Time => clock.Time >= routine.Due,
+            Wait.Kind.Condition => routine.Waiting.Condition!(),
+            _ => true,
+        };
+    }
+
+    bool Step(Routine routine)
+    {
+        routine.StartedIn = clock.Frame;
+        if (!routine.Steps.MoveNext())
+            return routine.Running = false;
+        routine.Waiting = routine.Steps.Current;
+        routine.Due = clock.Time + routine.Waiting.Length;
+        return routine.Running;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Parlune.Engine;
+
+/// <summary>What a window can do for the stage. Without one, everything answers at once.</summary>
+public interface IWindow
+{
+    /// <summary>Turns the window to these proportions.</summary>
+    void Turn(int width, int height);
+    void OpenAddress(string address);
+    void KeepAwake(bool awake);
+    void CopyText(string text);
+    ScreenFacts Facts { get; }
+}
+
+public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);
+
+/// <summary>The picture's size in design pixels: 1380 x 768, or 768 x 1380 when it stands upright.</summary>
+public sealed class Screen
+{
+    public const int Long = 1380;
+    public const int Short = 768;
+
+    readonly Stage stage;
+
+    internal Screen(Stage stage, IWindow? window)
+    {
+        this.stage = stage;
+        Window = window;
+    }
+
+    public IWindow? Window { get; }
+    public bool Portrait { get; private set; }
+    public int Width => Portrait ? Short : Long;
+    public int Height => Portrait ? Long : Short;
+
+    /// <summary>From screen pixels, counted from the lower left corner, to the world.</summary>
+    public Vector2 ToWorld(Vector2 place) => (place - new Vector2(Width, Height) / 2) / 100;
+
+    public Vector2 ToScreen(Vector2 world) => world * 100 + new Vector2(Width, Height) / 2;
+
+    /// <summary>Turns the picture at the end of this frame and calls back then; at once when it stands that way already.</summary>
+    public void Turn(bool portrait, Action? done = null)
+    {
+        if (Portrait == portrait)
+        {
+            done?.Invoke();
+            return;
+        }
+        stage.Routines.Start(stage.Root, Turning(portrait, done));
+    }
+
+    IEnumerator<Wait> Turning(bool portrait, Action? done)
+    {
+        yield return Wait.EndOfFrame;
+        Portrait = portrait;
+        Window?.Turn(Width, Height);
+        stage.PictureChanged();
+        done?.Invoke();
+    }
+}

@@ -1,0 +1,186 @@
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>
+/// Everything a game stands on: the tree of nodes, the clock, pointer and keys, sound, assets and preferences.
+/// A host drives it, one <see cref="Step"/> and one <see cref="Draw"/> a frame. All game code runs on the host's
+/// thread; others hand over through <see cref="Post"/>.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    readonly Lock gate = new();
+    readonly AutoResetEvent arrived = new(false);
+    List<Action> posted = [];
+    List<Action> running = [];
+    double fixedTime;
+    int outstanding;
+
+    public Stage(StageOptions options)
+    {
+        Log = options.Log;
+        Clock = new Clock(options.Start);
+        Random = new Random(options.Seed);
+        Root = new Node(this);
+        Updates = new UpdateList();
+        Routines = new Routines(Clock);
+        Tweens = new Tweens(this);
+        Screen = new Screen(this, options.Window);
+        Picture = new DrawList(this);
+        Pointer = new Pointer(this);
+        Keys = new Keys();
+        Sound = new Sound(options.Speaker);
+        Preferences = new Preferences(options.DataFolder, Log);
+        Assets = new Assets(this, options.ContentFolders);
+    }
+
+    public Node Root { get; }
+    public Clock Clock { get; }
+    public Random Random { get; }
+    public Routines Routines { get; }
+    public Tweens Tweens { get; }
+    public Screen Screen { get; }
+    public Pointer Pointer { get; }
+    public Keys Keys { get; }
+    public Sound Sound { get; }
+    public Preferences Preferences { get; }
+    public Assets Assets { get; }
+    public Log Log { get; }
+    internal UpdateList Updates { get; }
+    internal DrawList Picture { get; }
+
+    /// <summary>The window was minimised (true) or restored.</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>The player closes the program.</summary>
+    public event Action? Quitting;
+
+    public bool QuitRequested { get; private set; }
+
+    /// <summary>Requests that the outside still owes an answer; a host without a window holds the clock meanwhile.</summary>
+    public int Outstanding => Volatile.Read(ref outstanding);
+
+    /// <summary>A request goes out. Each one is ended once, after its answer was posted.</summary>
+    public void BeginOutside() => Interlocked.Increment(ref outstanding);
+
+    public void EndOutside()
+    {
+        Interlocked.Decrement(ref outstanding);
+        arrived.Set();
+    }
+
+    /// <summary>Runs an action at the start of the next frame. The only member that other threads may call.</summary>
+    public void Post(Action action)
+    {
+        lock (gate)
+            posted.Add(action);
+        arrived.Set();
+    }
+
+    /// <summary>Waits in real time for something from outside, and lets it in.</summary>
+    internal void AwaitPosted(TimeSpan atMost)
+    {
+        arrived.WaitOne(atMost);
+        RunPosted();
+    }
+
+    /// <summary>One frame of the game.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Advance(seconds);
+        RunPosted();
+        Pointer.Update();
+        Updates.Start();
+        for (fixedTime += seconds; fixedTime >= Clock.FixedStep; fixedTime -= Clock.FixedStep)
+            Updates.FixedUpdate();
+        Updates.Update();
+        Routines.Run(endOfFrame: false);
+        Updates.Animate();
+        Tweens.Run();
+        Updates.LateUpdate();
+        Routines.Run(endOfFrame: true);
+        Keys.EndFrame();
+        Sound.Update();
+    }
+
+    /// <summary>Hands over what other threads have posted, without letting time pass.</summary>
+    public void RunPosted()
+    {
+        lock (gate)
+            (posted, running) = (running, posted);
+        foreach (var action in running)
+            Guard(action);
+        running.Clear();
+    }
+
+    /// <summary>Draws the stage into a surface of so many pixels.</summary>
+    public void Draw(SKCanvas canvas, int width, int height) => Picture.Draw(canvas, width, height);
+
+    /// <summary>Runs a callback whose failure must not stop the frame.</summary>
+    public void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
+
+    /// <summary>The first node in tree order with this name or path ending, hidden ones included.</summary>
+    public Node? Find(string tail) => Root.FindDeep(tail);
+
+    public void Pause(bool paused) => Paused?.Invoke(paused);
+
+    public void Quit()
+    {
+        if (QuitRequested)
+            return;
+        QuitRequested = true;
+        Quitting?.Invoke();
+    }
+
+    /// <summary>
+    /// Drops all that the game module has left: everything below the given nodes, tweens, routines, pending loads,
+    /// sounds and listeners. The start scene is built anew by its owner.
+    /// </summary>
+    public void Clear()
+    {
+        Root.DestroyChildren();
+        Tweens.Clear();
+        Pointer.Clear();
+        Sound.Clear();
+        Assets.Clear();
+        Paused = null;
+        Quitting = null;
+        lock (gate)
+            posted.Clear();
+    }
+
+    internal void TreeChanged() => Picture.TreeChanged();
+    internal void PictureChanged() => Picture.Changed();
+
+    public void Dispose()
+    {
+        Clear();
+        Assets.Dispose();
+        Sound.Dispose();
+        Picture.Dispose();
+    }
+}
+
+public sealed record StageOptions
+{
+    public required string DataFolder { get; init; }
+
+    /// <summary>Where bundles lie, the first folder that has one wins.</summary>
+    public IReadOnlyList<string> ContentFolders { get; init; } = [];
+
+    public Log Log { get; init; } = new();
+    public DateTimeOffset Start { get; init; } = TimeProvider.System.GetUtcNow();
+    public int Seed { get; init; } = Environment.TickCount;
+    public IWindow? Window { get; init; }
+    public ISpeaker? Speaker { get; init; }
+}
