@@ -174,6 +174,9 @@ public sealed class Node
         return node;
     }
 
+    /// <summary>The component at "A/B/C" below this node; null when the node or the component is missing.</summary>
+    public T? Find<T>(string path) where T : class => Find(path)?.Get<T>();
+
     /// <summary>The first node in tree order with this name, or whose path ends so; hidden ones included.</summary>
     public Node? FindDeep(string tail)
     {
