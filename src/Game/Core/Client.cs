@@ -1,0 +1,211 @@
+using Hotfix.Slot;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>
+/// The root of the game: its services, the registry of its logic, and the lists of what wants to be updated. There is
+/// one for each run of the module.
+/// </summary>
+public sealed class Client
+{
+    const double SecondInterval = 1;
+    const double HalfSecondInterval = .5;
+
+    static readonly Dictionary<Type, LogicBase> logicDict = [];
+    static readonly UpdateList<IUpdateable> updateableList = new(static item => item.Update());
+    static readonly UpdateList<IUpdateable> secondIntervalUpdateableList = new(static item => item.Update());
+    static readonly UpdateList<IUpdateable> halfSecondIntervalUpdateableList = new(static item => item.Update());
+    static readonly UpdateList<ILateUpdateable> lateUpdateableList = new(static item => item.LateUpdate());
+    static readonly UpdateList<IFixedUpdateable> fixedUpdateableList = new(static item => item.FixedUpdate());
+    static bool updating;
+
+    double secondIntervalUpdaterNextActionTime;
+    double halfSecondIntervalUpdaterNextActionTime;
+
+    // The services are there from the start of the run, the features after the login.
+    public static Log Log { get; private set; } = null!;
+    public static INetWork Net { get; private set; } = null!;
+    public static IStorage Storage { get; private set; } = null!;
+    public static AssetsManager Assets { get; private set; } = null!;
+    public static ViewController ViewCtrl { get; private set; } = null!;
+    public static ClientPlayer Player { get; private set; } = null!;
+    public static FeatureVip Vip { get; private set; } = null!;
+    public static FeatureSlot Slot { get; private set; } = null!;
+    public static FeatureLevel Level { get; private set; } = null!;
+    public static FeatureIap Iap { get; private set; } = null!;
+    public static FeatureInbox Inbox { get; private set; } = null!;
+    public static FeatureDailyMission Mission { get; private set; } = null!;
+    public static FeatureFreeBonus FreeBonus { get; private set; } = null!;
+    public static FeatureHotDay HotDay { get; private set; } = null!;
+    public static FeatureQuest Quest { get; private set; } = null!;
+    public static bool ApplicationIsPaused { get; private set; }
+
+    // ---- the run ----
+
+    public void RunGame()
+    {
+        CleanUp();
+        InitializeFundamental();
+        RegisterBaseLogic();
+        BindingLaunchDelegate();
+        EventBus.Subscribe<EventRequestGameRestart>(OnRequestGameRestart);
+        EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOADING));
+    }
+
+    static void CleanUp()
+    {
+        EventBus.Reset();
+        UnbindLaunchDelegate();
+        logicDict.Clear();
+        updateableList.Clear();
+        lateUpdateableList.Clear();
+        fixedUpdateableList.Clear();
+        SoundManager.Destroy();
+        Assets?.Destroy();
+    }
+
+    static void InitializeFundamental()
+    {
+        Storage = new Storage();
+        Net = new PomeloNetWork();
+        Assets = new AssetsManager();
+        ViewCtrl = new ViewController();
+        PTS.InitThirdSupport();
+        PTS.OnAfterLaunch();
+        DialogManager.Initialize();
+        SoundManager.Initialization();
+        Log = new Log();
+    }
+
+    void RegisterBaseLogic()
+    {
+        _ = new SceneDirector(this);
+        _ = new LoginLogic(this);
+        _ = new ClientPlayer(this);
+        _ = new JumpLogic(this);
+        _ = new LobbyBoardLogic(this);
+        _ = new FeatureMan(this);
+        _ = new MiscLogic(this);
+        _ = new PopupLogic(this);
+        _ = new TrackLogic(this);
+        _ = new RateAndBindLogic(this);
+        _ = new LocalPushLogic(this);
+    }
+
+    void BindingLaunchDelegate()
+    {
+        Launch.OnUpdate = Update;
+        Launch.OnLateUpdate = lateUpdateableList.Run;
+        Launch.OnFixedUpdate = fixedUpdateableList.Run;
+        Launch.OnApplicationPauseAction = OnApplicationPause;
+    }
+
+    static void UnbindLaunchDelegate()
+    {
+        Launch.OnUpdate = null;
+        Launch.OnLateUpdate = null;
+        Launch.OnFixedUpdate = null;
+        Launch.OnApplicationPauseAction = null;
+    }
+
+    // ---- logic ----
+
+    /// <summary>The logic of exactly this class; null when there is none.</summary>
+    public static T? Get<T>() where T : LogicBase => logicDict.GetValueOrDefault(typeof(T)) as T;
+
+    /// <summary>Takes a new logic in; one of its class must not be there yet.</summary>
+    internal void RegisterLogic(LogicBase logic)
+    {
+        logicDict.Add(logic.GetType(), logic);
+        SetShortcut(logic, present: true);
+    }
+
+    public void RemoveLogic(LogicBase logic)
+    {
+        if (logicDict.Remove(logic.GetType()))
+            SetShortcut(logic, present: false);
+    }
+
+    static void SetShortcut(LogicBase logic, bool present)
+    {
+        switch (logic)
+        {
+            case FeatureLevel level: Level = present ? level : null!; break;
+            case ClientPlayer player: Player = present ? player : null!; break;
+            case FeatureVip vip: Vip = present ? vip : null!; break;
+            case FeatureSlot slot: Slot = present ? slot : null!; break;
+            case FeatureIap iap: Iap = present ? iap : null!; break;
+            case FeatureInbox inbox: Inbox = present ? inbox : null!; break;
+            case FeatureDailyMission mission: Mission = present ? mission : null!; break;
+            case FeatureFreeBonus freeBonus: FreeBonus = present ? freeBonus : null!; break;
+            case FeatureHotDay hotDay: HotDay = present ? hotDay : null!; break;
+            case FeatureQuest quest: Quest = present ? quest : null!; break;
+        }
+    }
+
+    // ---- updates ----
+
+    public static void HookUpdate(IUpdateable item)
+    {
+        updating = true;
+        updateableList.Add(item);
+    }
+
+    public static void HookSecondUpdate(IUpdateable item) => secondIntervalUpdateableList.Add(item);
+    public static void HookHalfSecondUpdate(IUpdateable item) => halfSecondIntervalUpdateableList.Add(item);
+    public static void HookLateUpdate(ILateUpdateable item) => lateUpdateableList.Add(item);
+    public static void HookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Add(item);
+
+    /// <summary>Takes it off the frame, second and half-second lists.</summary>
+    public static void UnhookUpdate(IUpdateable item)
+    {
+        updateableList.Remove(item);
+        secondIntervalUpdateableList.Remove(item);
+        halfSecondIntervalUpdateableList.Remove(item);
+    }
+
+    public static void UnhookLateUpdate(ILateUpdateable item) => lateUpdateableList.Remove(item);
+    public static void UnhookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Remove(item);
+
+    /// <summary>Runs what is due in this frame; nothing before something was hooked into the frame list.</summary>
+    public void Update()
+    {
+        if (!updating)
+            return;
+        updateableList.Run();
+        double now = Launch.Stage.Clock.Time;
+        if (now > secondIntervalUpdaterNextActionTime)
+        {
+            secondIntervalUpdaterNextActionTime = now + SecondInterval;
+            secondIntervalUpdateableList.Run();
+        }
+        if (now > halfSecondIntervalUpdaterNextActionTime)
+        {
+            halfSecondIntervalUpdaterNextActionTime = now + HalfSecondInterval;
+            halfSecondIntervalUpdateableList.Run();
+        }
+    }
+
+    // ---- from the shell ----
+
+    void OnApplicationPause(bool pauseStatus)
+    {
+        if (pauseStatus == ApplicationIsPaused)
+            return;
+        ApplicationIsPaused = pauseStatus;
+        if (pauseStatus)
+            EventBus.Dispatch(new EventGameOnPause());
+        else
+            EventBus.Dispatch(new EventGameOnFocus());
+    }
+
+    /// <summary>The shell calls this by name when a deep link comes while the game runs.</summary>
+    public static void SendDeepLink() => EventBus.Dispatch(new EventOnApplicationDeepLink(), null);
+
+    // ---- restart ----
+
+    void OnRequestGameRestart(EventRequestGameRestart request)
+    {
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hotfix;
+
+public interface IUpdateable
+{
+    void Update();
+}
+
+public interface ILateUpdateable
+{
+    void LateUpdate();
+}
+
+public interface IFixedUpdateable
+{
+    void FixedUpdate();
+}

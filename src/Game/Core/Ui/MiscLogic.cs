@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class MiscLogic(Client client) : LogicBase(client);

@@ -1,0 +1,6 @@
+namespace Hotfix;
+
+public class DialogArgs(int id)
+{
+    public int id = id;
+}

@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class PopupLogic(Client client) : LogicBase(client);

@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public abstract class FeatureBase(Client client) : LogicBase(client);

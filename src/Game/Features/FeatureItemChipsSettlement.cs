@@ -1,0 +1,7 @@
+namespace Hotfix;
+
+public class FeatureItemChipsSettlement
+{
+    public long delta;
+    public string source = "";
+}

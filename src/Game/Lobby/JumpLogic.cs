@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class JumpLogic(Client client) : LogicBase(client);

@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class LobbyBoardLogic(Client client) : LogicBase(client);

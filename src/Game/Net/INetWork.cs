@@ -1,0 +1,7 @@
+namespace Hotfix;
+
+public interface INetWork
+{
+    bool IsNetConnected();
+    void Disconnected(Action continuation);
+}

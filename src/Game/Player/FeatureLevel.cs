@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class FeatureLevel(Client client) : FeatureBase(client);

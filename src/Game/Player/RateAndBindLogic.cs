@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class RateAndBindLogic(Client client) : LogicBase(client);

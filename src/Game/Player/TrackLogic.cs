@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class TrackLogic(Client client) : LogicBase(client);

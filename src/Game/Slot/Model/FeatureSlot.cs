@@ -1,0 +1,6 @@
+namespace Hotfix.Slot;
+
+public class FeatureSlot(Client client) : FeatureBase(client)
+{
+    public int subjectId;
+}

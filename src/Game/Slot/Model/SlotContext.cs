@@ -1,0 +1,3 @@
+namespace Hotfix.Slot;
+
+public class SlotContext;

@@ -1,0 +1,105 @@
+namespace Parlune.Shell;
+
+/// <summary>
+/// A timing curve from (0, 0) to (1, 1) with two control points. Outside of 0 to 1 it goes on straight, along the
+/// tangents of its ends.
+/// </summary>
+public sealed class CubicBezier
+{
+    const int CUBIC_BEZIER_SPLINE_SAMPLES = 13;
+    const int kMaxNewtonIterations = 4;
+    const double kBezierEpsilon = 1e-7;
+    const double Step = 1d / (CUBIC_BEZIER_SPLINE_SAMPLES - 1);
+
+    readonly double ax, bx, cx;
+    readonly double ay, by, cy;
+    readonly double startGradient;
+    readonly double endGradient;
+    readonly double[] splineSamples = new double[CUBIC_BEZIER_SPLINE_SAMPLES];
+
+    public CubicBezier(double control1X, double control1Y, double control2X, double control2Y)
+    {
+        cx = 3 * control1X;
+        bx = 3 * (control2X - control1X) - cx;
+        ax = 1 - cx - bx;
+        cy = 3 * control1Y;
+        by = 3 * (control2Y - control1Y) - cy;
+        ay = 1 - cy - by;
+        startGradient = StartGradient(control1X, control1Y, control2X, control2Y);
+        endGradient = StartGradient(1 - control2X, 1 - control2Y, 1 - control1X, 1 - control1Y);
+        for (int i = 0; i < splineSamples.Length; i++)
+            splineSamples[i] = SampleCurveX(i * Step);
+    }
+
+    /// <summary>How far the movement is at a part of its time.</summary>
+    public double Solve(double x)
+    {
+        if (x < 0)
+            return startGradient * x;
+        if (x > 1)
+            return 1 + endGradient * (x - 1);
+        return SampleCurveY(SolveCurveX(x));
+    }
+
+    /// <summary>How fast it moves there.</summary>
+    public double Slope(double x)
+    {
+        double t = SolveCurveX(Math.Clamp(x, 0, 1));
+        return SampleCurveDerivativeY(t) / SampleCurveDerivativeX(t);
+    }
+
+    double SampleCurveX(double t) => ((ax * t + bx) * t + cx) * t;
+    double SampleCurveY(double t) => ((ay * t + by) * t + cy) * t;
+    double SampleCurveDerivativeX(double t) => (3 * ax * t + 2 * bx) * t + cx;
+    double SampleCurveDerivativeY(double t) => (3 * ay * t + 2 * by) * t + cy;
+
+    /// <summary>The slope in the origin. The curve's end is the same, seen from (1, 1).</summary>
+    static double StartGradient(double x1, double y1, double x2, double y2)
+    {
+        if (x1 > 0)
+            return y1 / x1;
+        if (Math.Abs(y1) >= kBezierEpsilon)
+            return 0;
+        if (x2 > 0)
+            return y2 / x2;
+        return Math.Abs(y2) < kBezierEpsilon ? 1 : 0;
+    }
+
+    double SolveCurveX(double x)
+    {
+        double low = 0;
+        double high = 0;
+        double t = x;
+        for (int i = 1; i < splineSamples.Length; i++)
+        {
+            if (x > splineSamples[i])
+                continue;
+            high = i * Step;
+            low = high - Step;
+            t = low + Step * (x - splineSamples[i - 1]) / (splineSamples[i] - splineSamples[i - 1]);
+            break;
+        }
+        for (int i = 0; i < kMaxNewtonIterations; i++)
+        {
+            double error = SampleCurveX(t) - x;
+            if (Math.Abs(error) < kBezierEpsilon)
+                return t;
+            double slope = SampleCurveDerivativeX(t);
+            if (Math.Abs(slope) < kBezierEpsilon)
+                break;
+            t -= error / slope;
+        }
+        while (low < high)
+        {
+            double found = SampleCurveX(t);
+            if (Math.Abs(found - x) < kBezierEpsilon)
+                return t;
+            if (found < x)
+                low = t;
+            else
+                high = t;
+            t = (low + high) / 2;
+        }
+        return t;
+    }
+}

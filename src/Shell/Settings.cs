@@ -1,0 +1,33 @@
+using System.Text.Json;
+
+namespace Parlune.Shell;
+
+/// <summary>What differs from one installation to the next. The defaults play against a server on this machine.</summary>
+public sealed record Settings
+{
+    public string GameHost { get; init; } = "127.0.0.1";
+    public int GamePort { get; init; } = 3010;
+
+    /// <summary>Answers which client versions the game still serves.</summary>
+    public string StatusAddress { get; init; } = "http://127.0.0.1:3011/outpost-server/api/v1/projects/parlune_prod";
+
+    /// <summary>Takes the statistics records.</summary>
+    public string CollectorAddress { get; init; } = "http://127.0.0.1:3011/ParluneStatistic/logactions";
+
+    /// <summary>Has newer content. Without an address the game plays what lies beside it.</summary>
+    public string ContentAddress { get; init; } = "";
+
+    public string StoreAddress { get; init; } = "";
+    public string FanPageAddress { get; init; } = "";
+
+    /// <summary>Start of the addresses of the policy and terms pages.</summary>
+    public string PagesAddress { get; init; } = "";
+
+    public string HelpDeskKey { get; init; } = "";
+    public string HelpDeskDomain { get; init; } = "";
+    public string HelpDeskAppId { get; init; } = "";
+
+    /// <summary>Reads a settings file; what it lacks keeps its default.</summary>
+    public static Settings Read(string file) =>
+        File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllBytes(file)) ?? new Settings() : new Settings();
+}
