@@ -14,6 +14,8 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
     // An outside that stays silent for this long in real time is taken for silent in game time too.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
+    int silent;
+
     public Stage Stage { get; } = new(options);
 
     /// <summary>One frame.</summary>
@@ -64,11 +66,13 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
 
     void AwaitOutside()
     {
-        if (Stage.Outstanding == 0)
+        silent = Math.Min(silent, Stage.Outstanding);
+        if (Stage.Outstanding == silent)
             return;
         long start = Stopwatch.GetTimestamp();
-        while (Stage.Outstanding > 0 && Stopwatch.GetElapsedTime(start) < patience)
+        while (Stage.Outstanding > silent && Stopwatch.GetElapsedTime(start) < patience)
             Stage.AwaitPosted(TimeSpan.FromMilliseconds(20));
+        silent = Stage.Outstanding;
     }
 
     public void Dispose() => Stage.Dispose();
