@@ -19,6 +19,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     bool over;
     bool down;
     bool chosen;
+    bool givenUp;
     System.Numerics.Vector3 rest;
     bool shrunk;
 
@@ -44,8 +45,14 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     public Sprite? SelectedLook { get => selected; set => Look(ref selected, value); }
     public Sprite? Disabled { get => disabled; set => Look(ref disabled, value); }
 
-    /// <summary>Ends the pressed look before the button is released.</summary>
+    /// <summary>Ends the press before the button is released: it looks free again, and no click follows.</summary>
     public void ClearPress()
+    {
+        givenUp = true;
+        EndPress();
+    }
+
+    void EndPress()
     {
         down = false;
         Grow();
@@ -69,6 +76,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     void IPointerDown.PointerDown(PointerNotice notice)
     {
+        givenUp = false;
         if (!interactable)
             return;
         down = true;
@@ -81,11 +89,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         Show();
     }
 
-    void IPointerUp.PointerUp(PointerNotice notice) => ClearPress();
+    void IPointerUp.PointerUp(PointerNotice notice) => EndPress();
 
     void IPointerClick.PointerClick(PointerNotice notice)
     {
-        if (interactable && notice.Button == 0)
+        if (interactable && !givenUp && notice.Button == 0)
             Clicked?.Invoke();
     }
 
