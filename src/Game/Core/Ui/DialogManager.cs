@@ -1,7 +1,171 @@
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+
 namespace Hotfix;
 
-public class DialogManager
+/// <summary>The stack of open dialogs, with the dim layer right below the top one.</summary>
+public static class DialogManager
 {
-    public static void Initialize() { }
-    public static void CloseAllDialog() { }
+    const float DimAlpha = .8f;
+    const float DimTime = .4f;
+
+    static readonly List<BaseDialog> openDialog = [];
+    static Node? containerTransform;
+    static Node? alphaLayerTransform;
+
+    // Only the latest one: an earlier one on its way is not waited for.
+    static BaseDialog? dialogInLoading;
+
+    /// <summary>Whether queued dialogs run their close action.</summary>
+    public static bool CanSpreadDialogCloseEvent { get; set; } = true;
+
+    public static void Initialize()
+    {
+        BindingContainer();
+        UpdateReferenceResolution(ViewController.deviceReferenceResolution);
+    }
+
+    static void BindingContainer()
+    {
+        containerTransform = Launch.Stage.Find("Global/DialogCanvas");
+        alphaLayerTransform = containerTransform?.Find("AlphaBlack");
+    }
+
+    public static void UpdateReferenceResolution(Vector2 referenceResolution)
+    {
+        if (containerTransform?.Get<Canvas>() is { } canvas)
+            canvas.Resolution = referenceResolution;
+    }
+
+    // ---- opening ----
+
+    /// <summary>Opens a dialog once its template is loaded; <paramref name="argument"/> becomes its data.</summary>
+    public static T ShowDialog<T>(string address, object? argument = null, bool isFullScreenDialog = false)
+        where T : BaseDialog =>
+        (T)ShowDialog(typeof(T), address, argument, null, isFullScreenDialog)!;
+
+    /// <summary>The same for a type known only at run time; null when it is no dialog.</summary>
+    public static BaseDialog? ShowDialog(Type type, string address, object? argument = null,
+        Action<BaseDialog>? onLoadedCallback = null, bool isFullScreenDialog = false)
+    {
+        dialogInLoading = type.IsAssignableTo(typeof(BaseDialog)) ? (BaseDialog)Activator.CreateInstance(type, address)! : null;
+        if (dialogInLoading is not { } dialog)
+            return null;
+        dialog.Load(containerTransform!, data: argument,
+            callback: () => Open(dialog, onLoadedCallback, isFullScreenDialog),
+            failed: () => GiveUp(dialog));
+        return dialog;
+    }
+
+    static void Open(BaseDialog dialog, Action<BaseDialog>? onLoadedCallback, bool isFullScreenDialog)
+    {
+        dialog.Hide();
+        PutOnTop(dialog);
+        if (Client.ViewCtrl.IsPortrait && dialog.havePortraitScale)
+            dialog.transform.Scale = new Vector3(dialog.portraitScale, dialog.portraitScale, 1);
+        if (openDialog.Count == 0)
+        {
+            Dim();
+            EventBus.Dispatch(new EventFirstDialogShow());
+        }
+        onLoadedCallback?.Invoke(dialog);
+        dialog.Show();
+        if (dialog.isDestroyed)
+            return;
+        if (!isFullScreenDialog)
+            SoundManager.Instance?.PlaySfx("Slot_Pop");
+        openDialog.Add(dialog);
+        if (dialogInLoading == dialog)
+            dialogInLoading = null;
+    }
+
+    /// <summary>A dialog without a template counts as closed, so that whoever waits for its end goes on.</summary>
+    static void GiveUp(BaseDialog dialog)
+    {
+        if (dialogInLoading == dialog)
+            dialogInLoading = null;
+        AnnounceLastClose();
+    }
+
+    // ---- closing ----
+
+    /// <summary>Closes a dialog, open or still on its way; one that is gone already is ignored.</summary>
+    public static void CloseDialog(BaseDialog dialog)
+    {
+        if (dialog.isDestroyed)
+            return;
+        openDialog.Remove(dialog);
+        if (dialogInLoading == dialog)
+            dialogInLoading = null;
+        dialog.Destroy();
+        if (openDialog.Count > 0)
+            PutOnTop(openDialog[^1]);
+        else
+            Undim();
+        AnnounceLastClose();
+        EventBus.Dispatch(new EventDialogClose());
+    }
+
+    public static void CloseDialog<T>() where T : BaseDialog
+    {
+        if (GetDialog(typeof(T)) is { } dialog)
+            CloseDialog(dialog);
+    }
+
+    /// <summary>Drops all open dialogs without a word to anyone but their own close actions.</summary>
+    public static void CloseAllDialog()
+    {
+        var dialogs = openDialog.ToArray();
+        openDialog.Clear();
+        foreach (var dialog in dialogs)
+            dialog.Destroy();
+        Undim();
+    }
+
+    static void AnnounceLastClose()
+    {
+        if (openDialog.Count == 0 && dialogInLoading == null)
+            EventBus.Dispatch(new EventLastDialogClose());
+    }
+
+    // ---- asking ----
+
+    public static bool HasDialog(Type type) => GetDialog(type) != null;
+
+    public static bool HasDialog(Type type, string address) =>
+        openDialog.Exists(dialog => dialog.GetType() == type && dialog.address == address);
+
+    /// <summary>The lowest open dialog of exactly this type.</summary>
+    public static BaseDialog? GetDialog(Type type) => openDialog.Find(dialog => dialog.GetType() == type);
+
+    public static BaseDialog? GetTopDialog() => openDialog.Count > 0 ? openDialog[^1] : null;
+
+    public static int GetDialogCount() => openDialog.Count;
+
+    // ---- the dim layer ----
+
+    static void PutOnTop(BaseDialog dialog)
+    {
+        alphaLayerTransform?.SetAsLastSibling();
+        dialog.transform.SetAsLastSibling();
+    }
+
+    static void Dim()
+    {
+        if (alphaLayerTransform is not { } layer)
+            return;
+        layer.Active = true;
+        if (layer.Get<Picture>() is not { } picture)
+            return;
+        Launch.Stage.Tweens.Stop(picture);
+        picture.Alpha = 0;
+        picture.TweenAlpha(DimAlpha, DimTime);
+    }
+
+    static void Undim()
+    {
+        if (alphaLayerTransform != null)
+            alphaLayerTransform.Active = false;
+    }
 }

@@ -1,6 +1,24 @@
 namespace Hotfix;
 
-public class DialogArgs(int id)
+/// <summary>A request to show a dialog when its turn comes.</summary>
+public sealed class DialogArgs(int id, object? extraArgs = null, Action? closeAction = null)
 {
-    public int id = id;
+    public DialogArgs(int id, Action closeAction) : this(id, null, closeAction) { }
+
+    public DialogArgs(int id, string source) : this(id) => this.source = source;
+
+    public int id { get; } = id;
+
+    /// <summary>Runs when the dialog is gone; for a fence, when its turn has come.</summary>
+    public Action? dialogCloseAction { get; set; } = closeAction;
+
+    public DialogInfo? dialogInfo { get; set; }
+
+    /// <summary>The dialog's own argument.</summary>
+    public object? extraArgs { get; set; } = extraArgs;
+
+    /// <summary>The trigger that asked for it.</summary>
+    public string? source { get; set; }
+
+    public int poolId { get; set; }
 }

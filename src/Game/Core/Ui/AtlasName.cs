@@ -1,0 +1,6 @@
+namespace Hotfix;
+
+public static class AtlasName
+{
+    public const string MainUIAtlas = "MainUIAtlas";
+}

@@ -1,0 +1,53 @@
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>
+/// A dialog on the dialog stack. The dim layer below it, the close button, the click sound and the way out are taken
+/// care of; a new dialog finds its labels and buttons in <see cref="UIView.BindingViewVariable"/> and fills them in
+/// <see cref="UIView.OnViewReady"/>.
+/// </summary>
+public class BaseDialog(string address) : UIView(address)
+{
+    Action? inspectAction;
+
+    public Button? closeBtn { get; private set; }
+
+    /// <summary>Size on an upright screen; the template's own without a call of <see cref="SetPortraitScale"/>.</summary>
+    public float portraitScale { get; private set; } = 1;
+
+    public bool havePortraitScale { get; private set; }
+
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        closeBtn = transform.Find<Button>("closeBtn") ?? transform.Find<Button>("CloseBtn");
+        if (closeBtn != null)
+            closeBtn.Clicked = OnCloseClicked;
+    }
+
+    public virtual void OnCloseClicked()
+    {
+        DialogManager.CloseDialog(this);
+        SoundManager.PlaySlotClickSound();
+    }
+
+    public void OnCloseClickedNoSound() => DialogManager.CloseDialog(this);
+
+    public void SetPortraitScale(float scale)
+    {
+        portraitScale = scale;
+        havePortraitScale = true;
+    }
+
+    public float GetPortraitScale() => portraitScale;
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        inspectAction?.Invoke();
+    }
+
+    /// <summary>What runs once the dialog is gone, however it went.</summary>
+    public void SetDialogExecutorInspectDestroyEventAction(Action action) => inspectAction = action;
+}

@@ -1,0 +1,53 @@
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>A message with one button or two.</summary>
+public class CommonDialog(string address) : BaseDialog(address)
+{
+    Label titleText = null!, contextText = null!, yesText = null!, noText = null!, confirmText = null!;
+    Button yesButton = null!, noButton = null!, confirmButton = null!;
+    Action? yesAction, noAction, confirmAction;
+
+    DialogContent? Content => data as DialogContent ?? (data as DialogArgs)?.extraArgs as DialogContent;
+
+    public override void BindingViewVariable()
+    {
+        titleText = Get<Label>("Title");
+        contextText = Get<Label>("Content");
+        yesText = Get<Label>("Yes/Text");
+        noText = Get<Label>("No/Text");
+        confirmText = Get<Label>("Confirm/Text");
+        yesButton = BindClick("Yes", () => Answer(yesAction));
+        noButton = BindClick("No", () => Answer(noAction));
+        confirmButton = BindClick("Confirm", () => Answer(confirmAction));
+    }
+
+    public override void OnViewReady()
+    {
+        if (Content is not { } content)
+            return;
+        titleText.Text = content.title ?? "";
+        contextText.Text = content.content ?? "";
+        yesText.Text = content.yesText ?? "";
+        noText.Text = content.noText ?? "";
+        confirmText.Text = content.confirmText ?? "";
+        bool confirms = !string.IsNullOrEmpty(content.confirmText);
+        yesButton.Node.Active = noButton.Node.Active = !confirms;
+        confirmButton.Node.Active = confirms;
+        (yesAction, noAction, confirmAction) = (content.yesAction, content.noAction, content.confirmAction);
+    }
+
+    void Answer(Action? action)
+    {
+        action?.Invoke();
+        OnCloseClicked();
+    }
+
+    /// <summary>The message must reach the player even where the content is damaged.</summary>
+    protected override void OnLoadFailed()
+    {
+        if (Content is { } content)
+            MiscUtil.ShowBuildInDialog(content);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Parlune.Engine;
+using SkiaSharp;
+
+namespace Hotfix;
+
+/// <summary>A line of text that fades in over a dark strip and out again.</summary>
+public sealed class SystemTextTipView(string address) : UIView(address)
+{
+    const float FadeTime = 1;
+    const float MaskAlpha = .7f;
+    const float MaskMargin = 20;
+
+    Label tipText = null!;
+    Picture tipMask = null!;
+
+    public override void BindingViewVariable()
+    {
+        tipText = Get<Label>("Text");
+        tipMask = Get<Picture>("TextMask");
+    }
+
+    public override void OnViewReady() => tipText.Text = data as string ?? "";
+
+    public override void Show()
+    {
+        var size = tipText.PreferredSize;
+        tipMask.Node.Layout!.Size = new Vector2(size.X + MaskMargin, size.Y);
+        tipText.Alpha = 0;
+        tipText.TweenAlpha(1, FadeTime);
+        tipMask.Color = new SKColorF(0, 0, 0, 0);
+        tipMask.TweenAlpha(MaskAlpha, FadeTime);
+    }
+
+    public override void Hide(bool destroy = false)
+    {
+        tipText.TweenAlpha(0, FadeTime);
+        tipMask.TweenAlpha(0, FadeTime).OnEnd(() => Client.ViewCtrl.RemoveSpecialView<SystemTextTipView>());
+    }
+}

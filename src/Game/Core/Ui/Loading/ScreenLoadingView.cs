@@ -1,0 +1,44 @@
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>Covers the screen while the game waits, with or without a turning circle.</summary>
+public sealed class ScreenLoadingView(string address) : UIView(address)
+{
+    const float DegreesPerFrame = 2;
+
+    Picture? circle;
+    bool visible = true;
+    bool circleVisible = true;
+
+    public override void BindingViewVariable() => circle = transform.Find<Picture>("circle");
+
+    public override void OnViewReady() => EnableUpdate();
+
+    public override void Show()
+    {
+        ToggleVisible(visible);
+        ToggleCircleVisible(circleVisible);
+    }
+
+    /// <summary>Before the view is loaded, this is kept until it is.</summary>
+    public void ToggleVisible(bool visible)
+    {
+        this.visible = visible;
+        if (gameObject != null)
+            gameObject.Active = visible;
+    }
+
+    public void ToggleCircleVisible(bool visible)
+    {
+        circleVisible = visible;
+        if (circle != null)
+            circle.Node.Active = visible;
+    }
+
+    public override void Update()
+    {
+        if (isVisible && circle != null)
+            circle.Node.Rotation -= DegreesPerFrame;
+    }
+}

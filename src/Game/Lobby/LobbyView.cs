@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class LobbyView(string address) : SceneView(address);

@@ -1,0 +1,6 @@
+namespace Hotfix;
+
+public class AdjustSupport
+{
+    public void TrackOpenUrl(string address) { }
+}

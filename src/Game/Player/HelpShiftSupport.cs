@@ -1,0 +1,6 @@
+namespace Hotfix;
+
+public class HelpShiftSupport
+{
+    public void ShowContactUs() { }
+}

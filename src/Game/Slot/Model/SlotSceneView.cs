@@ -1,0 +1,7 @@
+namespace Hotfix.Slot;
+
+/// <summary>The scene in which a machine stands.</summary>
+public class SlotSceneView(string address) : SceneView(address)
+{
+    public override bool IsCanvasView() => false;
+}
