@@ -12,6 +12,8 @@ public readonly record struct Border(float Left, float Top, float Right, float B
 /// <summary>A part of an atlas. The content build makes it without an image; loading an atlas brings the image.</summary>
 public sealed class Sprite(string atlas, string name)
 {
+    SKImage? image;
+
     public string Atlas { get; } = atlas;
     public string Name { get; } = name;
 
@@ -23,10 +25,13 @@ public sealed class Sprite(string atlas, string name)
 
     public Border Border { get; init; }
 
-    public SKImage? Image { get; init; }
+    /// <summary>None in the content build, and none any more once the atlas was released.</summary>
+    public SKImage? Image { get => image; init => image = value; }
 
     /// <summary>Where the sprite lies in the image, in its pixels.</summary>
     public SKRect Source { get; init; }
+
+    internal void Unload() => image = null;
 
     public override string ToString() => $"{Atlas}/{Name}";
 }

@@ -20,16 +20,7 @@ public sealed class Transfer
     int byteAt;
     int objectAt;
 
-    public Transfer() => Writing = true;
-
-    internal Transfer(byte[] bytes, int length, List<object?> objects)
-    {
-        this.bytes = bytes;
-        Length = length;
-        this.objects = objects;
-    }
-
-    public bool Writing { get; private set; }
+    public bool Writing { get; private set; } = true;
 
     internal ReadOnlySpan<byte> Bytes => bytes.AsSpan(0, Length);
     internal IReadOnlyList<object?> Objects => objects;
@@ -46,14 +37,24 @@ public sealed class Transfer
         objects.Clear();
     }
 
+    /// <summary>Takes in what was written elsewhere, to be read from the start.</summary>
+    internal void Fill(ReadOnlySpan<byte> values, ReadOnlySpan<object?> shared)
+    {
+        Rewind(writing: true);
+        Reserve(values.Length);
+        values.CopyTo(bytes);
+        Length = values.Length;
+        objects.AddRange(shared);
+        Rewind(writing: false);
+    }
+
     /// <summary>Numbers, flags, enumerations, points and colours.</summary>
     public void Value<T>(ref T value) where T : unmanaged
     {
         int size = Unsafe.SizeOf<T>();
         if (Writing)
         {
-            if (byteAt + size > bytes.Length)
-                Array.Resize(ref bytes, Math.Max(bytes.Length * 2, byteAt + size));
+            Reserve(byteAt + size);
             MemoryMarshal.Write(bytes.AsSpan(byteAt), in value);
             Length = byteAt + size;
         }
@@ -91,5 +92,11 @@ public sealed class Transfer
             if (!Writing)
                 list.Add(item!);
         }
+    }
+
+    void Reserve(int length)
+    {
+        if (length > bytes.Length)
+            Array.Resize(ref bytes, Math.Max(bytes.Length * 2, length));
     }
 }

@@ -1,0 +1,160 @@
+using System.Security.Cryptography;
+
+namespace Parlune.Engine;
+
+/// <summary>Where bundles come from: the folders beside the program, the folder of downloads, and the content server.</summary>
+sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDisposable
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, Lazy<Bundle>> open = [];
+    readonly Dictionary<string, Task> fetching = [];
+    readonly CancellationTokenSource closing = new();
+    readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+
+    /// <summary>Address of the content server; empty without one.</summary>
+    public string Server { get; set; } = "";
+
+    public bool Has(BundleEntry bundle) => Locate(bundle) != null;
+
+    /// <summary>An open bundle, fetched first if the disk lacks it. For workers.</summary>
+    public async Task<Bundle> OpenAsync(BundleEntry bundle)
+    {
+        if (!Has(bundle))
+            await FetchAsync(bundle, _ => { });
+        string file = Locate(bundle)!;
+        Lazy<Bundle>? opened;
+        lock (gate)
+        {
+            if (!open.TryGetValue(file, out opened))
+                open[file] = opened = new Lazy<Bundle>(() => new Bundle(file, bundle));
+        }
+        try
+        {
+            return opened.Value;
+        }
+        catch
+        {
+            // A later try gets a fresh copy, where that is possible.
+            lock (gate)
+                open.Remove(file);
+            if (Path.GetDirectoryName(file) == downloads)
+                File.Delete(file);
+            throw;
+        }
+    }
+
+    /// <summary>Downloads a bundle and keeps it when its hash is the catalog's. Tells how many more bytes have come.</summary>
+    public async Task FetchAsync(BundleEntry bundle, Action<long> came)
+    {
+        Task? running;
+        bool mine;
+        lock (gate)
+        {
+            mine = !fetching.TryGetValue(bundle.File, out running);
+            if (mine)
+                fetching[bundle.File] = running = DownloadAsync(bundle, came);
+        }
+        try
+        {
+            await running!;
+        }
+        finally
+        {
+            lock (gate)
+                fetching.Remove(bundle.File);
+        }
+        if (!mine)
+            came(bundle.Size);
+    }
+
+    /// <summary>A small file of the content server.</summary>
+    public async Task<byte[]> ReadAsync(string name)
+    {
+        using var time = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        time.CancelAfter(patience);
+        return await AskAsync(async () => await client.Value.GetByteArrayAsync(AddressOf(name), time.Token));
+    }
+
+    /// <summary>Closes all bundles; they open again when they are needed.</summary>
+    public void Close()
+    {
+        lock (gate)
+        {
+            foreach (var bundle in open.Values)
+            {
+                if (bundle.IsValueCreated)
+                    bundle.Value.Dispose();
+            }
+            open.Clear();
+        }
+    }
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        Close();
+        if (client.IsValueCreated)
+            client.Value.Dispose();
+    }
+
+    string? Locate(BundleEntry bundle) => folders.Append(downloads)
+        .Select(folder => Path.Combine(folder, bundle.File))
+        .FirstOrDefault(file => new FileInfo(file) is { Exists: true } found && found.Length == bundle.Size);
+
+    Uri AddressOf(string name) => Server.Length > 0
+        ? new Uri($"{Server.TrimEnd('/')}/{Uri.EscapeDataString(name)}")
+        : throw new InvalidDataException($"'{name}' is missing, and there is no content server to ask");
+
+    async Task DownloadAsync(BundleEntry bundle, Action<long> came)
+    {
+        await Task.Yield();
+        Directory.CreateDirectory(downloads);
+        string file = Path.Combine(downloads, bundle.File);
+        string part = file + ".part";
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        await AskAsync(async () =>
+        {
+            using var time = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+            time.CancelAfter(patience);
+            await using var source = await client.Value.GetStreamAsync(AddressOf(bundle.File), time.Token);
+            await using var target = File.Create(part);
+            var buffer = new byte[1 << 16];
+            long total = 0;
+            while (true)
+            {
+                time.CancelAfter(patience);
+                int count = await source.ReadAsync(buffer, time.Token);
+                total += count;
+                if (count == 0 || total > bundle.Size)
+                    return total;
+                hash.AppendData(buffer, 0, count);
+                await target.WriteAsync(buffer.AsMemory(0, count), time.Token);
+                came(count);
+            }
+        });
+        if (Convert.ToHexStringLower(hash.GetHashAndReset()) != bundle.Hash)
+        {
+            File.Delete(part);
+            throw new InvalidDataException($"'{bundle.File}' came from the content server with a wrong hash");
+        }
+        File.Move(part, file, overwrite: true);
+    }
+
+    async Task<T> AskAsync<T>(Func<Task<T>> ask)
+    {
+        try
+        {
+            return await ask();
+        }
+        catch (OperationCanceledException)
+        {
+            throw new IOException($"the content server {Server} is silent");
+        }
+        catch (HttpRequestException exception)
+        {
+            throw new IOException($"the content server {Server} gives no content: {exception.Message}");
+        }
+    }
+}
