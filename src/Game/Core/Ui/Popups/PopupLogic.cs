@@ -10,7 +10,7 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
 {
     readonly Queue<DialogArgs> delayDialogQueue = [];
     readonly Dictionary<int, DialogPool> dialogPoolMap = [];
-    Dictionary<string, List<int>>? eventToPoolsMap = [];
+    Dictionary<string, List<int>?>? eventToPoolsMap = [];
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {

@@ -1,7 +1,0 @@
-namespace Hotfix;
-
-public interface INetWork
-{
-    bool IsNetConnected();
-    void Disconnected(Action continuation);
-}

@@ -1,0 +1,9 @@
+namespace Hotfix;
+
+public enum AccountType
+{
+    UNDEFINED = 0,
+    GUEST = 1,
+    FACEBOOK = 2,
+    APPLE = 3,
+}

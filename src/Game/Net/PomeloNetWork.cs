@@ -1,7 +1,0 @@
-namespace Hotfix;
-
-public class PomeloNetWork : INetWork
-{
-    public bool IsNetConnected() => false;
-    public void Disconnected(Action continuation) => continuation();
-}
