@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Parlune.Engine;
 
 /// <summary>A node to press. It shows its four looks on the node's own picture.</summary>
@@ -20,8 +22,10 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     bool down;
     bool chosen;
     bool givenUp;
-    System.Numerics.Vector3 rest;
-    bool shrunk;
+    Vector3 fullScale;
+
+    // There from the press until the button is as large as before.
+    Tween? scaling;
 
     /// <summary>What a click does: add with +=, replace with =, clear with null.</summary>
     public Action? Clicked { get; set; }
@@ -54,24 +58,26 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     void EndPress()
     {
+        if (!down)
+            return;
         down = false;
-        Grow();
+        if (scaling != null)
+            ScaleTo(fullScale, ReleaseTime, Curves.OutBack).OnEnd(() => scaling = null);
         Show();
     }
 
-    protected override void OnCreated()
-    {
-        picture = Node.Get<Picture>();
-    }
+    protected override void OnCreated() => picture = Node.Get<Picture>();
 
     protected override void OnEnabled() => Show();
 
     protected override void OnDisabled()
     {
         over = chosen = down = false;
-        if (shrunk)
-            Node.Scale = rest;
-        shrunk = false;
+        if (scaling == null)
+            return;
+        scaling.Stop();
+        scaling = null;
+        Node.Scale = fullScale;
     }
 
     void IPointerDown.PointerDown(PointerNotice notice)
@@ -80,11 +86,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         if (!interactable)
             return;
         down = true;
-        if (shrinks && !shrunk)
+        if (shrinks)
         {
-            shrunk = true;
-            rest = Node.Scale;
-            Node.TweenScale(rest * PressedScale, PressTime);
+            if (scaling == null)
+                fullScale = Node.Scale;
+            ScaleTo(fullScale * PressedScale, PressTime, Curves.Default);
         }
         Show();
     }
@@ -121,13 +127,10 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         Show();
     }
 
-    void Grow()
+    Tween ScaleTo(Vector3 scale, float duration, Curve curve)
     {
-        if (!shrunk)
-            return;
-        shrunk = false;
-        Stage.Tweens.Stop(Node);
-        Node.TweenScale(rest, ReleaseTime).Along(Curves.OutBack);
+        scaling?.Stop();
+        return scaling = Node.TweenScale(scale, duration).Along(curve);
     }
 
     void Look(ref Sprite? look, Sprite? value)

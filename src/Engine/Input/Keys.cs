@@ -5,6 +5,7 @@ public sealed class Keys
 {
     readonly HashSet<string> down = [];
     readonly HashSet<string> pressed = [];
+    readonly HashSet<string> struck = [];
     string typed = "";
 
     /// <summary>Text typed in this frame.</summary>
@@ -15,12 +16,16 @@ public sealed class Keys
     /// <summary>Went down in this frame.</summary>
     public bool Pressed(string key) => pressed.Contains(key);
 
+    /// <summary>Went down in this frame, or repeats itself while it is held.</summary>
+    public bool Struck(string key) => struck.Contains(key);
+
     // ---- from the host ----
 
     public void Press(string key)
     {
-        down.Add(key);
-        pressed.Add(key);
+        struck.Add(key);
+        if (down.Add(key))
+            pressed.Add(key);
     }
 
     public void Release(string key) => down.Remove(key);
@@ -30,6 +35,7 @@ public sealed class Keys
     internal void EndFrame()
     {
         pressed.Clear();
+        struck.Clear();
         typed = "";
     }
 }

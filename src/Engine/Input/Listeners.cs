@@ -45,6 +45,8 @@ public interface IPointerScroll { void PointerScroll(PointerNotice notice); }
 
 public interface IPointerDrag
 {
+    /// <summary>A press that may become a drag.</summary>
+    void MayDrag(PointerNotice notice) { }
     void BeginDrag(PointerNotice notice);
     void Drag(PointerNotice notice);
     void EndDrag(PointerNotice notice);

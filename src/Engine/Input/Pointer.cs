@@ -134,6 +134,9 @@ public sealed class Pointer
 
     void Pressed(int button)
     {
+        // One press at a time: another button meanwhile changes nothing.
+        if (Down)
+            return;
         Moved(Position);
         double now = stage.Clock.Time;
         notice.Clicks = now - lastPress < DoubleClickTime && notice.Button == button ? notice.Clicks + 1 : 1;
@@ -150,6 +153,8 @@ public sealed class Pointer
         notice.Pressed = Above<IPointerDown>(hit) ?? clickable;
         if (notice.Pressed != null)
             Tell<IPointerDown>(notice.Pressed, static (listener, notice) => listener.PointerDown(notice));
+        if (dragger != null)
+            Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
     }
 
     void Released(int button)

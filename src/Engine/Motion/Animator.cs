@@ -8,14 +8,17 @@ public sealed class Animator : Component, IAnimate
 {
     readonly List<AnimatorState> states = [];
     readonly List<TimedCall> calls = [];
+    readonly List<TimedCall> due = [];
     readonly List<Binding> bindings = [];
     string? initial;
     AnimatorState? current;
     string? asked;
+    float askedFrom;
+    string? missing;
     Action? pending;
     float time;
     bool over;
-    bool missing;
+    int plays;
     bool fresh = true;
 
     public List<AnimatorState> States => states;
@@ -41,10 +44,18 @@ public sealed class Animator : Component, IAnimate
 
     // ---- clips ----
 
-    public AnimatorState? Find(string state) => states.Find(item => item.Name == state);
+    public AnimatorState? Find(string state)
+    {
+        foreach (var item in states)
+        {
+            if (item.Name == state)
+                return item;
+        }
+        return null;
+    }
 
     /// <summary>Is there a clip whose name contains this text, in any case?</summary>
-    public bool HasClip(string part) => states.Exists(item => item.Clip.Name.Contains(part, StringComparison.OrdinalIgnoreCase));
+    public bool HasClip(string part) => ClipLike(part) != null;
 
     /// <summary>Length of the clip with this name; else of the first whose name contains it; else 0.</summary>
     public float Length(string name)
@@ -53,19 +64,23 @@ public sealed class Animator : Component, IAnimate
         return state?.Clip.Length ?? 0;
     }
 
+    Clip? ClipLike(string part) =>
+        states.Find(item => item.Clip.Name.Contains(part, StringComparison.OrdinalIgnoreCase))?.Clip;
+
     // ---- playing ----
 
-    /// <summary>Starts a state from its beginning, or from a point in clip lengths.</summary>
+    /// <summary>
+    /// Starts a state from its beginning, or from a point in clip lengths. A state that is missing leaves the old one
+    /// running and counts as a clip of no length.
+    /// </summary>
     public void Play(string state, Action? ended = null, float from = 0)
     {
         if (ended != null)
             pending = ended;
-        if (!Node.ActiveInTree)
-        {
-            asked = state;
-            return;
-        }
-        Start(state, from);
+        if (Node.ActiveInTree)
+            Start(state, from);
+        else
+            (asked, askedFrom) = (state, from);
     }
 
     /// <summary>Forgets the callback that waits for the next clip end.</summary>
@@ -77,32 +92,33 @@ public sealed class Animator : Component, IAnimate
     /// </summary>
     public void CallAt(string state, float at, Action action, bool once = true)
     {
-        var clip = (Find(state) ?? states.Find(item => item.Clip.Name.Contains(state, StringComparison.OrdinalIgnoreCase)))?.Clip;
+        var clip = Find(state)?.Clip ?? ClipLike(state);
         if (clip == null)
         {
-            Stage.Log.Warning($"'{Node.Path}' has no clip '{state}' for a call at {at} s.");
+            Node.Stage?.Log.Warning($"'{Node.Path}' has no clip '{state}' for a call at {at} s.");
             return;
         }
         at = Math.Clamp(at, 0, clip.Length);
         calls.RemoveAll(call => call.Clip == clip && call.Time == at);
-        calls.Add(new TimedCall(clip, at, action, once));
+        int place = calls.FindIndex(call => call.Time > at);
+        calls.Insert(place < 0 ? calls.Count : place, new TimedCall(clip, at, action, once));
     }
 
     public void DropCalls() => calls.Clear();
 
     void Start(string name, float from)
     {
-        asked = null;
-        var state = Find(name);
-        missing = state == null;
-        over = false;
-        if (state == null)
+        fresh = false;
+        plays++;
+        if (Find(name) is not { } state)
         {
-            asked = name;
+            asked = missing = name;
             if (name.Length > 0)
-                Stage.Log.Warning($"'{Node.Path}' has no state '{name}'.");
+                Node.Stage?.Log.Warning($"'{Node.Path}' has no state '{name}'.");
             return;
         }
+        asked = missing = null;
+        over = false;
         current = state;
         time = state.Clip.Length * (state.Loop ? from % 1 : Math.Min(from, 1));
         Bind(state.Clip);
@@ -111,11 +127,8 @@ public sealed class Animator : Component, IAnimate
 
     protected override void OnEnabled()
     {
-        if (!fresh)
-            return;
-        fresh = false;
-        if ((asked ?? initial ?? (states.Count > 0 ? states[0].Name : null)) is { } state)
-            Start(state, 0);
+        if (fresh && (asked ?? initial ?? (states.Count > 0 ? states[0].Name : null)) is { } state)
+            Start(state, asked == null ? 0 : askedFrom);
     }
 
     // Switched off, an animator stands still and goes on later; hidden, it forgets.
@@ -124,69 +137,82 @@ public sealed class Animator : Component, IAnimate
         if (Node.ActiveInTree)
             return;
         fresh = true;
-        asked = null;
+        asked = missing = null;
         pending = null;
-        calls.Clear();
+        calls.RemoveAll(static call => call.Once);
     }
 
     void IAnimate.Animate()
     {
-        if (missing)
+        if (missing is { } name)
         {
-            missing = false;
-            End(State);
-            return;
+            missing = null;
+            End(name);
         }
-        if (current is not { } state || over)
-            return;
+        float left = Stage.Clock.Delta;
+        while (left > 0 && Running && !over && current != null)
+            left = Move(current, left);
+    }
+
+    /// <summary>Moves on up to the clip's end, and returns the seconds that are left for what comes after it.</summary>
+    float Move(AnimatorState state, float seconds)
+    {
         var clip = state.Clip;
-        float before = time;
-        time += Stage.Clock.Delta;
-        bool ends = time >= clip.Length;
-        if (calls.Count > 0 && !RunCalls(state, before, ends ? clip.Length : time, ends))
-            return;
-        if (!ends)
-        {
-            Pose();
-            return;
-        }
-        if (state.Loop && clip.Length > 0)
-            time %= clip.Length;
-        else
-        {
-            time = clip.Length;
-            over = true;
-        }
+        int play = plays;
+        float from = time;
+        float left = from + seconds - clip.Length;
+        bool ends = left >= 0;
+        time = ends ? clip.Length : from + seconds;
         Pose();
+        if (calls.Count > 0)
+            RunCalls(clip, from, ends);
+        if (!ends || play != plays || !Running)
+            return 0;
+        if (state.Loop && clip.Length > 0)
+            time = 0;
+        else
+            over = true;
         End(clip.Name);
-        if (current == state && over && !missing && Running && state.Next != null)
+        if (play != plays || !Running)
+            return 0;
+        if (over && state.Next != null)
             Start(state.Next, 0);
+        // States without a length follow each other frame by frame, so that a ring of them ends the loop.
+        return clip.Length > 0 ? left : 0;
     }
 
     void End(string clip)
     {
         var callback = pending;
         pending = null;
-        ClipEnded?.Invoke(clip);
-        callback?.Invoke();
+        try
+        {
+            ClipEnded?.Invoke(clip);
+        }
+        catch (Exception exception)
+        {
+            Stage.Log.Error(exception);
+        }
+        if (callback != null && Node.ActiveInTree)
+            Stage.Guard(callback);
     }
 
-    /// <summary>Runs what is due between two times; false when a call has changed the state.</summary>
-    bool RunCalls(AnimatorState state, float from, float to, bool ends)
+    void RunCalls(Clip clip, float from, bool ends)
     {
-        for (int i = 0; i < calls.Count; i++)
+        int play = plays;
+        due.Clear();
+        foreach (var call in calls)
         {
-            var call = calls[i];
-            if (call.Clip != state.Clip || call.Time < from || call.Time > to || (call.Time == to && !ends))
-                continue;
-            if (call.Once)
-                calls.RemoveAt(i--);
-            float was = time;
-            call.Action();
-            if (current != state || time != was || !Running)
-                return false;
+            if (call.Clip == clip && call.Time >= from && (call.Time < time || ends))
+                due.Add(call);
         }
-        return true;
+        foreach (var call in due)
+        {
+            if (play != plays || !Running)
+                return;
+            if (call.Once ? calls.Remove(call) : calls.Contains(call))
+                Stage.Guard(call.Action);
+        }
     }
 
     // ---- pose ----
@@ -198,30 +224,38 @@ public sealed class Animator : Component, IAnimate
             binding.Track = null;
         foreach (var track in clip.Tracks)
         {
-            var binding = bindings.Find(item => item.Path == track.Path && item.Channel == track.Channel);
-            if (binding == null)
-            {
-                if (Binding.Find(Node, track) is not { } found)
-                {
-                    Stage.Log.Warning($"Clip '{clip.Name}' of '{Node.Path}' moves '{track.Path}', which is not there.");
-                    continue;
-                }
-                bindings.Add(binding = found);
-            }
-            binding.Track = track;
+            if (BindingOf(track, clip) is { } binding)
+                binding.Track = track;
         }
-        foreach (var binding in bindings)
+        for (int i = 0; i < bindings.Count; i++)
         {
-            if (binding.Track == null)
-                binding.Rest();
+            if (bindings[i].Track == null)
+                bindings[i].Rest();
         }
     }
 
-    void Pose()
+    Binding? BindingOf(Track track, Clip clip)
     {
         foreach (var binding in bindings)
-            binding.Apply(time);
+        {
+            if (binding.IsFor(track))
+                return binding;
+        }
+        if (Binding.Find(Node, track) is { } found)
+        {
+            bindings.Add(found);
+            return found;
+        }
+        Node.Stage?.Log.Warning($"Clip '{clip.Name}' of '{Node.Path}' moves '{track.Path}', which is not there.");
+        return null;
     }
 
-    readonly record struct TimedCall(Clip Clip, float Time, Action Action, bool Once);
+    // By index, as showing a child can run game code that plays another state.
+    void Pose()
+    {
+        for (int i = 0; i < bindings.Count; i++)
+            bindings[i].Apply(time);
+    }
+
+    sealed record TimedCall(Clip Clip, float Time, Action Action, bool Once);
 }

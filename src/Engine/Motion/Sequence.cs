@@ -39,7 +39,9 @@ public sealed class Sequence
     /// <summary>Plays beside the step before.</summary>
     public Sequence With(Tween tween)
     {
-        tween.Holder = run;
+        if (steps.Count == 0)
+            steps.Add([]);
+        tween.Held = true;
         steps[^1].Add(tween);
         return this;
     }
@@ -68,7 +70,7 @@ public sealed class Sequence
             {
                 if (!tween.Playing)
                     continue;
-                rest = Math.Min(rest, tween.Move(left));
+                rest = Math.Min(rest, tweens.Move(tween, left));
                 over &= !tween.Playing;
             }
             if (!over)

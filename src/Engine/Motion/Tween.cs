@@ -26,8 +26,11 @@ public sealed class Tween
     public bool Playing { get; private set; } = true;
     public bool Paused { get; set; }
 
-    /// <summary>The sequence that moves this tween, if it is part of one.</summary>
-    internal Tween? Holder { get; set; }
+    /// <summary>Part of a sequence, which moves it.</summary>
+    internal bool Held { get; set; }
+
+    /// <summary>A frame in which it does not move yet.</summary>
+    internal long RestsIn { get; init; } = -1;
 
     public Tween After(float seconds)
     {
@@ -68,6 +71,7 @@ public sealed class Tween
             return;
         if (!callback)
             ended = null;
+        Paused = false;
         delay = 0;
         Move(Duration + 1);
     }

@@ -24,6 +24,14 @@ public static class TweenExtensions
         return part => node.WorldPosition = Vector3.Lerp(from, to, part);
     });
 
+    /// <summary>Travels a way in the parent's space.</summary>
+    public static Tween TweenAlong(this Node node, Route way, float duration) =>
+        Play(node, duration, () => part => node.Position = way.At(part));
+
+    /// <summary>Travels a way in the world.</summary>
+    public static Tween TweenWorldAlong(this Node node, Route way, float duration) =>
+        Play(node, duration, () => part => node.WorldPosition = way.At(part));
+
     public static Tween TweenX(this Node node, float to, float duration) => Play(node, duration, () =>
     {
         float from = node.Position.X;

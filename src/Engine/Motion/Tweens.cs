@@ -10,7 +10,7 @@ public sealed class Tweens
 
     internal float Delta => stage.Clock.Delta;
 
-    /// <summary>The playing tweens, to pause single ones.</summary>
+    /// <summary>The playing tweens, to pause single ones. What a sequence moves is not among them.</summary>
     public IReadOnlyList<Tween> Playing => playing;
 
     /// <summary>
@@ -33,18 +33,25 @@ public sealed class Tweens
         Play(node, node, duration, () => part => set(part >= 1 ? to : from + (long)((decimal)(to - from) * (decimal)part)));
 
     /// <summary>Calls on a later frame, whatever is paused. It dies with its node, if it has one.</summary>
-    public Tween Call(Node? node, float seconds, Action action) =>
-        Play(null, node, 0, static () => static _ => { }).After(seconds).OnEnd(action);
+    public Tween Call(Node? node, float seconds, Action action)
+    {
+        var tween = new Tween(null, node, 0, static () => static _ => { }) { RestsIn = stage.Clock.Frame };
+        playing.Add(tween);
+        return tween.After(seconds).OnEnd(action);
+    }
 
     /// <summary>Steps one after another, to be built whole in this frame.</summary>
     public Sequence Sequence(Node? node = null) => new(this, node);
 
-    /// <summary>Stops all tweens of a node or component, without their end actions.</summary>
+    /// <summary>
+    /// Stops all tweens of a component, or of a node and its components, without their end actions. Calls and
+    /// sequences have no target and go on.
+    /// </summary>
     public void Stop(object target)
     {
         foreach (var tween in playing)
         {
-            if (tween.Target == target || tween.Node == target)
+            if (Moves(tween, target))
                 tween.Stop();
         }
     }
@@ -53,30 +60,45 @@ public sealed class Tweens
     {
         foreach (var tween in playing)
         {
-            if (tween.Playing && (tween.Target == target || tween.Node == target))
+            if (tween.Playing && Moves(tween, target))
                 return true;
         }
         return false;
     }
 
+    static bool Moves(Tween tween, object target) =>
+        !tween.Held && tween.Target != null && (tween.Target == target || tween.Node == target);
+
     internal void Clear()
     {
         foreach (var tween in playing)
             tween.Stop();
-        playing.Clear();
     }
 
     internal void Run()
     {
         int count = playing.Count;
-        for (int i = 0; i < count && i < playing.Count; i++)
+        for (int i = 0; i < count; i++)
         {
             var tween = playing[i];
-            if (tween.Holder == null)
-                tween.Move(Delta);
-            else if (!tween.Holder.Playing)
-                tween.Stop();
+            if (!tween.Held && tween.RestsIn != stage.Clock.Frame)
+                Move(tween, stage.Clock.Delta);
         }
-        playing.RemoveAll(static tween => !tween.Playing);
+        playing.RemoveAll(static tween => tween.Held || !tween.Playing);
+    }
+
+    /// <summary>Moves a tween on and returns the seconds that were left over at its end; one that fails is over.</summary>
+    internal float Move(Tween tween, float seconds)
+    {
+        try
+        {
+            return tween.Move(seconds);
+        }
+        catch (Exception exception)
+        {
+            tween.Stop();
+            stage.Log.Error(exception);
+            return 0;
+        }
     }
 }

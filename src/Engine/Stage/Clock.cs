@@ -2,7 +2,8 @@ namespace Parlune.Engine;
 
 /// <summary>
 /// All the time there is for the game: seconds since the start, frame times and the wall clock. It moves once a
-/// frame, and only by what the host says, so a run without a window can be faster than life.
+/// frame, and only by what the host says, so a run without a window can be faster than life. The embedded server may
+/// read it from any thread.
 /// </summary>
 public sealed class Clock : TimeProvider
 {
@@ -10,12 +11,16 @@ public sealed class Clock : TimeProvider
     public const double FixedStep = 1 / 50d;
 
     readonly DateTimeOffset start;
+    double skipped;
     long ticks;
 
     public Clock(DateTimeOffset start) => this.start = start.ToUniversalTime();
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since the start, as frames have counted them.</summary>
     public double Time { get; private set; }
+
+    /// <summary>Seconds since the start, those included in which the window was minimised or the computer slept.</summary>
+    public double RealTime => Time + skipped;
 
     /// <summary>Seconds since the last frame.</summary>
     public float Delta { get; private set; }
@@ -31,6 +36,8 @@ public sealed class Clock : TimeProvider
     public long UtcMilliseconds => Now.ToUnixTimeMilliseconds();
 
     public override DateTimeOffset GetUtcNow() => Now;
+    public override long GetTimestamp() => Volatile.Read(ref ticks);
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     internal void Advance(double seconds)
     {
@@ -38,6 +45,15 @@ public sealed class Clock : TimeProvider
         Delta = (float)seconds;
         SmoothDelta += (Delta - SmoothDelta) * .2f;
         Frame++;
-        Volatile.Write(ref ticks, (long)(Time * TimeSpan.TicksPerSecond));
+        CountTicks();
     }
+
+    /// <summary>Time passed in which no frame ran.</summary>
+    internal void Skip(double seconds)
+    {
+        skipped += seconds;
+        CountTicks();
+    }
+
+    void CountTicks() => Volatile.Write(ref ticks, (long)(RealTime * TimeSpan.TicksPerSecond));
 }

@@ -26,6 +26,7 @@ public interface IFixedUpdate
 
 /// <summary>
 /// What a node can do. Order of its notices: created, enabled, started (before its first frame), disabled, destroyed.
+/// One that fails is logged; the others go on.
 /// </summary>
 public abstract class Component : ITransferable
 {
@@ -38,6 +39,9 @@ public abstract class Component : ITransferable
     public Stage Stage => Node.Stage ?? throw new InvalidOperationException($"'{Node.Path}' is not on a stage.");
     public bool Gone { get; private set; }
 
+    /// <summary>The component this one was copied from.</summary>
+    internal Component? Source { get; set; }
+
     /// <summary>The component's own switch; it runs only while its node is active too.</summary>
     public bool Enabled
     {
@@ -45,7 +49,7 @@ public abstract class Component : ITransferable
         set
         {
             enabled = value;
-            Refresh();
+            RefreshRunning();
         }
     }
 
@@ -68,13 +72,13 @@ public abstract class Component : ITransferable
         Destroy();
     }
 
-    internal void Refresh()
+    internal void RefreshRunning()
     {
         var stage = Node.Stage;
         if (stage != null && !created && !Gone)
         {
             created = true;
-            OnCreated();
+            Tell(Notice.Created);
         }
         bool run = enabled && !Gone && Node.ActiveInTree;
         if (run == running)
@@ -83,12 +87,12 @@ public abstract class Component : ITransferable
         if (run)
         {
             stage!.Updates.Add(this);
-            OnEnabled();
+            Tell(Notice.Enabled);
         }
         else
         {
             stage?.Updates.Remove(this);
-            OnDisabled();
+            Tell(Notice.Disabled);
         }
     }
 
@@ -97,7 +101,7 @@ public abstract class Component : ITransferable
         if (started || !running)
             return;
         started = true;
-        OnStart();
+        Tell(Notice.Started);
     }
 
     internal void Destroy()
@@ -109,9 +113,30 @@ public abstract class Component : ITransferable
         {
             running = false;
             Node.Stage?.Updates.Remove(this);
-            OnDisabled();
+            Tell(Notice.Disabled);
         }
         if (created)
-            OnDestroyed();
+            Tell(Notice.Destroyed);
+    }
+
+    enum Notice { Created, Enabled, Started, Disabled, Destroyed }
+
+    void Tell(Notice notice)
+    {
+        try
+        {
+            switch (notice)
+            {
+                case Notice.Created: OnCreated(); break;
+                case Notice.Enabled: OnEnabled(); break;
+                case Notice.Started: OnStart(); break;
+                case Notice.Disabled: OnDisabled(); break;
+                case Notice.Destroyed: OnDestroyed(); break;
+            }
+        }
+        catch (Exception exception)
+        {
+            Node.Stage?.Log.Error(exception);
+        }
     }
 }

@@ -110,7 +110,7 @@ public sealed class Layout
     }
 
     // A child may have been marked as moved before its parent's size was read again.
-    static void ForgetBelow(Node node)
+    internal static void ForgetBelow(Node node)
     {
         foreach (var child in node.Children)
         {

@@ -10,6 +10,7 @@ public sealed class Node
 {
     readonly List<Node> children = [];
     readonly List<Component> components = [];
+    List<AnimatedValue>? animated;
     string name;
     Vector3 position;
     Vector3 scale = Vector3.One;
@@ -63,7 +64,7 @@ public sealed class Node
         }
     }
 
-    public string Path => Parent is { Parent: not null } ? $"{Parent.Path}/{name}" : name;
+    public string Path => Parent == null || Parent == Stage?.Root ? name : $"{Parent.Path}/{name}";
 
     // ---- shown and hidden ----
 
@@ -91,7 +92,7 @@ public sealed class Node
         if (!now)
             Stage?.Routines.StopAll(this);
         for (int i = 0; i < components.Count; i++)
-            components[i].Refresh();
+            components[i].RefreshRunning();
         for (int i = 0; i < children.Count; i++)
             children[i].Refresh();
     }
@@ -115,6 +116,7 @@ public sealed class Node
         parent?.children.Add(this);
         moved = false;
         MarkMoved();
+        Layout.ForgetBelow(this);
         if (keepWorld)
             SetWorld(place, worldZ);
         if (Stage != parent?.Stage)
@@ -136,7 +138,7 @@ public sealed class Node
         if (stage != null)
         {
             for (int i = 0; i < components.Count; i++)
-                components[i].Refresh();
+                components[i].RefreshRunning();
         }
         for (int i = 0; i < children.Count; i++)
             children[i].Enter(stage);
@@ -217,7 +219,6 @@ public sealed class Node
             component.Destroy();
         foreach (var child in children.ToArray())
             child.Vanish();
-        Stage?.Tweens.Stop(this);
     }
 
     public void DestroyChildren()
@@ -240,7 +241,7 @@ public sealed class Node
         component.Node = this;
         components.Add(component);
         Stage?.TreeChanged();
-        component.Refresh();
+        component.RefreshRunning();
     }
 
     internal void Detach(Component component)
@@ -329,38 +330,34 @@ public sealed class Node
         foreach (var component in components)
         {
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            twin.Source = component;
             Pass(transfer, component, twin);
             copy.Add(twin);
         }
+        if (animated != null)
+            copy.animated = animated.ConvertAll(value => new AnimatedValue(copy, value));
         foreach (var child in children)
             child.Duplicate(transfer).SetParent(copy, keepWorld: false);
         return copy;
     }
 
-    /// <summary>Puts this copy's subtree back to the values of what it was copied from; its own place stays.</summary>
+    /// <summary>Puts this copy's subtree back to the values of what it was copied from; only its own position stays.</summary>
     public void Restore()
     {
-        var transfer = new Transfer();
-        var (place, size, angle) = (Position, scale, rotation);
-        Restore(transfer);
-        (Position, Scale, Rotation) = (place, size, angle);
+        var place = Position;
+        Restore(Stage?.Transfer ?? new Transfer());
+        Position = place;
     }
 
     void Restore(Transfer transfer)
     {
-        if (Source is not { } source)
-            return;
-        source.PassOwn(transfer, this);
+        Source?.PassOwn(transfer, this);
         foreach (var component in components)
         {
-            foreach (var original in source.components)
-            {
-                if (original.GetType() != component.GetType())
-                    continue;
-                Pass(transfer, original, component);
-                component.Refresh();
-                break;
-            }
+            if (component.Source is not { } original)
+                continue;
+            Pass(transfer, original, component);
+            component.RefreshRunning();
         }
         foreach (var child in children)
             child.Restore(transfer);
@@ -396,6 +393,7 @@ public sealed class Node
         if (transfer.Writing)
             return;
         MarkMoved();
+        Layout.ForgetBelow(this);
         Active = shown;
     }
 
@@ -404,7 +402,14 @@ public sealed class Node
     /// <summary>Anchors and size, for nodes inside a canvas.</summary>
     public Layout? Layout { get; private set; }
 
-    public Layout AddLayout() => Layout ??= new Layout(this);
+    public Layout AddLayout()
+    {
+        if (Layout != null)
+            return Layout;
+        Layout = new Layout(this);
+        Layout.ForgetBelow(this);
+        return Layout;
+    }
 
     /// <summary>Position in the parent's space.</summary>
     public Vector3 Position
@@ -515,6 +520,20 @@ public sealed class Node
             Rotation = MathF.Atan2(place.M12 * sign, place.M11 * sign) * (180 / MathF.PI);
         }
         Position = new Vector3(place.Translation, z);
+    }
+
+    /// <summary>The value of this channel, shared by all animators that move it.</summary>
+    internal AnimatedValue Animated(Channel channel)
+    {
+        animated ??= [];
+        foreach (var value in animated)
+        {
+            if (value.Channel == channel)
+                return value;
+        }
+        var added = new AnimatedValue(this, channel);
+        animated.Add(added);
+        return added;
     }
 
     internal void MarkMoved()

@@ -42,17 +42,26 @@ public sealed class Routine
 public sealed class Routines
 {
     readonly Clock clock;
+    readonly Log log;
     readonly List<Routine> running = [];
 
-    internal Routines(Clock clock) => this.clock = clock;
+    internal Routines(Clock clock, Log log)
+    {
+        this.clock = clock;
+        this.log = log;
+    }
 
     public Routine Start(Node host, IEnumerator<Wait> steps)
     {
         var routine = new Routine(host, steps);
         if (!host.ActiveInTree)
+        {
             routine.Running = false;
-        else if (Step(routine))
-            running.Add(routine);
+            return routine;
+        }
+        // Listed before its first step, which may hide the host.
+        running.Add(routine);
+        Move(routine, first: true);
         return routine;
     }
 
@@ -68,6 +77,12 @@ public sealed class Routines
         }
     }
 
+    internal void Clear()
+    {
+        foreach (var routine in running)
+            routine.Running = false;
+    }
+
     static IEnumerator<Wait> Later(double seconds, Action action)
     {
         yield return Wait.Seconds(seconds);
@@ -79,13 +94,24 @@ public sealed class Routines
         int count = running.Count;
         for (int i = 0; i < count; i++)
         {
-            var routine = running[i];
-            if (!routine.Running || !IsDue(routine, endOfFrame))
-                continue;
-            if (!Step(routine))
-                routine.Running = false;
+            if (running[i].Running)
+                Move(running[i], first: false, endOfFrame);
         }
         running.RemoveAll(static routine => !routine.Running);
+    }
+
+    void Move(Routine routine, bool first, bool endOfFrame = false)
+    {
+        try
+        {
+            if (first || IsDue(routine, endOfFrame))
+                Step(routine);
+        }
+        catch (Exception exception)
+        {
+            routine.Running = false;
+            log.Error(exception);
+        }
     }
 
     bool IsDue(Routine routine, bool endOfFrame)
@@ -102,13 +128,15 @@ public sealed class Routines
         };
     }
 
-    bool Step(Routine routine)
+    void Step(Routine routine)
     {
         routine.StartedIn = clock.Frame;
         if (!routine.Steps.MoveNext())
-            return routine.Running = false;
+        {
+            routine.Running = false;
+            return;
+        }
         routine.Waiting = routine.Steps.Current;
         routine.Due = clock.Time + routine.Waiting.Length;
-        return routine.Running;
     }
 }

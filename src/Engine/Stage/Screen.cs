@@ -10,6 +10,10 @@ public interface IWindow
     void OpenAddress(string address);
     void KeepAwake(bool awake);
     void CopyText(string text);
+    string PasteText();
+
+    /// <summary>Text is typed from now on, or no more: phones and input methods show their keyboard by it.</summary>
+    void Typing(bool on);
     ScreenFacts Facts { get; }
 }
 
@@ -22,6 +26,7 @@ public sealed class Screen
     public const int Short = 768;
 
     readonly Stage stage;
+    bool wanted;
 
     internal Screen(Stage stage, IWindow? window)
     {
@@ -39,23 +44,30 @@ public sealed class Screen
 
     public Vector2 ToScreen(Vector2 world) => world * 100 + new Vector2(Width, Height) / 2;
 
-    /// <summary>Turns the picture at the end of this frame and calls back then; at once when it stands that way already.</summary>
+    /// <summary>
+    /// Turns the picture at the end of the next frame and calls back then; at once when it stands that way already.
+    /// </summary>
     public void Turn(bool portrait, Action? done = null)
     {
-        if (Portrait == portrait)
+        if (wanted == portrait && Portrait == portrait)
         {
             done?.Invoke();
             return;
         }
+        wanted = portrait;
         stage.Routines.Start(stage.Root, Turning(portrait, done));
     }
 
     IEnumerator<Wait> Turning(bool portrait, Action? done)
     {
+        yield return Wait.Frame;
         yield return Wait.EndOfFrame;
-        Portrait = portrait;
-        Window?.Turn(Width, Height);
-        stage.PictureChanged();
+        if (Portrait != portrait)
+        {
+            Portrait = portrait;
+            Window?.Turn(Width, Height);
+            stage.PictureChanged();
+        }
         done?.Invoke();
     }
 }

@@ -13,6 +13,7 @@ public sealed class Stage : IDisposable
     readonly AutoResetEvent arrived = new(false);
     List<Action> posted = [];
     List<Action> running = [];
+    CancellationTokenSource life = new();
     double fixedTime;
     int outstanding;
 
@@ -22,8 +23,8 @@ public sealed class Stage : IDisposable
         Clock = new Clock(options.Start);
         Random = new Random(options.Seed);
         Root = new Node(this);
-        Updates = new UpdateList();
-        Routines = new Routines(Clock);
+        Updates = new UpdateList(Log);
+        Routines = new Routines(Clock, Log);
         Tweens = new Tweens(this);
         Screen = new Screen(this, options.Window);
         Picture = new DrawList(this);
@@ -49,6 +50,9 @@ public sealed class Stage : IDisposable
     internal UpdateList Updates { get; }
     internal DrawList Picture { get; }
 
+    /// <summary>For values on their way from a template to its copies; kept, so that nothing is allocated for it.</summary>
+    internal Transfer Transfer { get; } = new();
+
     /// <summary>The window was minimised (true) or restored.</summary>
     public event Action<bool>? Paused;
 
@@ -67,6 +71,35 @@ public sealed class Stage : IDisposable
     {
         Interlocked.Decrement(ref outstanding);
         arrived.Set();
+    }
+
+    /// <summary>
+    /// Works off the main thread and hands the outcome over at the start of a frame. <see cref="Clear"/> cancels the
+    /// work and silences it. Without <paramref name="failed"/> a failure goes to the log.
+    /// </summary>
+    public void Outside<T>(Func<CancellationToken, Task<T>> work, Action<T> done, Action<Exception>? failed = null)
+    {
+        var cut = life.Token;
+        BeginOutside();
+        Task.Run(async () =>
+        {
+            Action outcome;
+            try
+            {
+                var result = await work(cut);
+                outcome = () => done(result);
+            }
+            catch (Exception exception)
+            {
+                outcome = () => (failed ?? Log.Error)(exception);
+            }
+            Post(() =>
+            {
+                if (!cut.IsCancellationRequested)
+                    outcome();
+            });
+            EndOutside();
+        });
     }
 
     /// <summary>Runs an action at the start of the next frame. The only member that other threads may call.</summary>
@@ -90,7 +123,6 @@ public sealed class Stage : IDisposable
         Clock.Advance(seconds);
         RunPosted();
         Pointer.Update();
-        Updates.Start();
         for (fixedTime += seconds; fixedTime >= Clock.FixedStep; fixedTime -= Clock.FixedStep)
             Updates.FixedUpdate();
         Updates.Update();
@@ -108,8 +140,9 @@ public sealed class Stage : IDisposable
     {
         lock (gate)
             (posted, running) = (running, posted);
-        foreach (var action in running)
-            Guard(action);
+        // By index, as a restart among them drops the rest.
+        for (int i = 0; i < running.Count; i++)
+            Guard(running[i]);
         running.Clear();
     }
 
@@ -132,24 +165,27 @@ public sealed class Stage : IDisposable
     /// <summary>The first node in tree order with this name or path ending, hidden ones included.</summary>
     public Node? Find(string tail) => Root.FindDeep(tail);
 
-    public void Pause(bool paused) => Paused?.Invoke(paused);
+    public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
 
     public void Quit()
     {
         if (QuitRequested)
             return;
         QuitRequested = true;
-        Quitting?.Invoke();
+        Guard(() => Quitting?.Invoke());
     }
 
     /// <summary>
-    /// Drops all that the game module has left: everything below the given nodes, tweens, routines, pending loads,
-    /// sounds and listeners. The start scene is built anew by its owner.
+    /// Drops all that the game module has left: nodes, tweens, routines, work outside, pending loads, sounds and
+    /// listeners. The start scene is built anew by its owner.
     /// </summary>
     public void Clear()
     {
+        life.Cancel();
+        life = new CancellationTokenSource();
         Root.DestroyChildren();
         Tweens.Clear();
+        Routines.Clear();
         Pointer.Clear();
         Sound.Clear();
         Assets.Clear();
@@ -157,6 +193,7 @@ public sealed class Stage : IDisposable
         Quitting = null;
         lock (gate)
             posted.Clear();
+        running.Clear();
     }
 
     internal void TreeChanged() => Picture.TreeChanged();
