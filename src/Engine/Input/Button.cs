@@ -127,10 +127,15 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         Show();
     }
 
+    // Without a target, so that the game can stop the node's tweens and leaves this one alone.
     Tween ScaleTo(Vector3 scale, float duration, Curve curve)
     {
         scaling?.Stop();
-        return scaling = Node.TweenScale(scale, duration).Along(curve);
+        return scaling = Stage.Tweens.Play(null, Node, duration, () =>
+        {
+            var from = Node.Scale;
+            return part => Node.Scale = Vector3.Lerp(from, scale, part);
+        }).Along(curve);
     }
 
     void Look(ref Sprite? look, Sprite? value)
