@@ -1,0 +1,20 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+public static class AnimationUtil
+{
+    /// <summary>Plays a state; the callback comes at the next clip end. Without an animator nothing happens.</summary>
+    public static void PlayAnimation(Node node, string stateName, Action? onEnd = null) =>
+        node.Get<Animator>()?.Play(stateName, onEnd);
+
+    /// <summary>Plays a state from a point in clip lengths, with a call at a time of its clip (1000 means at its end).</summary>
+    public static void Play(Node node, string stateName, Action? callback = null, float startFrame = 0, bool oneOffEvent = true, float time = 1000)
+    {
+        if (node.Get<Animator>() is not { } animator)
+            return;
+        if (callback != null)
+            animator.CallAt(stateName, time, callback, oneOffEvent);
+        animator.Play(stateName, from: startFrame);
+    }
+}
