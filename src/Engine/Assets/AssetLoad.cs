@@ -22,6 +22,9 @@ public sealed class AssetLoad
     public bool Done { get; private set; }
     public string? Error { get; private set; }
     public bool Failed => Error != null;
+
+    /// <summary>It failed because what came is damaged or not from us. Asking again would bring the same.</summary>
+    public bool Refused { get; private set; }
     public bool Released { get; private set; }
 
     /// <summary>0 to 1.</summary>
@@ -48,12 +51,13 @@ public sealed class AssetLoad
         release?.Invoke(this);
     }
 
-    internal void Complete(IReadOnlyList<Asset> items, string? error = null)
+    internal void Complete(IReadOnlyList<Asset> items, string? error = null, bool refused = false)
     {
         if (Released || Done)
             return;
         Items = items;
         Error = error;
+        Refused = refused;
         Done = true;
         Completed?.Invoke(this);
         Completed = null;

@@ -122,6 +122,7 @@ public sealed class Assets : IDisposable
         {
             IReadOnlyList<Asset> items = [];
             string? error = null;
+            bool refused = false;
             try
             {
                 items = await work(load);
@@ -129,20 +130,21 @@ public sealed class Assets : IDisposable
             catch (Exception exception)
             {
                 error = $"{complaint}: {exception.Message}.";
+                refused = exception is InvalidDataException;
             }
-            stage.Post(() => End(load, items, error));
+            stage.Post(() => End(load, items, error, refused));
             stage.EndOutside();
         });
         return load;
     }
 
-    void End(AssetLoad load, IReadOnlyList<Asset> items, string? error)
+    void End(AssetLoad load, IReadOnlyList<Asset> items, string? error, bool refused)
     {
         if (load.Released)
             return;
         if (error != null)
             stage.Log.Error(error);
-        load.Complete(items, error);
+        load.Complete(items, error, refused);
         if (error != null)
             load.Release();
     }

@@ -20,6 +20,7 @@ public sealed class Stage : IDisposable
     public Stage(StageOptions options)
     {
         Log = options.Log;
+        DataFolder = options.DataFolder;
         Clock = new Clock(options.Start);
         Random = new Random(options.Seed);
         Root = new Node(this);
@@ -47,6 +48,9 @@ public sealed class Stage : IDisposable
     public Preferences Preferences { get; }
     public Assets Assets { get; }
     public Log Log { get; }
+
+    /// <summary>Where this player's files lie.</summary>
+    public string DataFolder { get; }
     internal UpdateList Updates { get; }
     internal DrawList Picture { get; }
 
