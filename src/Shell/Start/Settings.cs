@@ -17,6 +17,9 @@ public sealed record Settings
     /// <summary>Has newer content. Without an address the game plays what lies beside it.</summary>
     public string ContentAddress { get; init; } = "";
 
+    /// <summary>The public key of those whose content counts when it comes from there.</summary>
+    public string ContentKey { get; init; } = "";
+
     public string StoreAddress { get; init; } = "";
     public string FanPageAddress { get; init; } = "";
 
@@ -27,7 +30,18 @@ public sealed record Settings
     public string HelpDeskDomain { get; init; } = "";
     public string HelpDeskAppId { get; init; } = "";
 
-    /// <summary>Reads a settings file; what it lacks keeps its default.</summary>
-    public static Settings Read(string file) =>
-        File.Exists(file) ? JsonSerializer.Deserialize<Settings>(File.ReadAllBytes(file)) ?? new Settings() : new Settings();
+    /// <summary>Reads a settings file. What it lacks keeps its default; so does everything when there is no file.</summary>
+    public static Settings Read(string file)
+    {
+        if (!File.Exists(file))
+            return new Settings();
+        try
+        {
+            return JsonSerializer.Deserialize<Settings>(File.ReadAllBytes(file), JsonSerializerOptions.Web) ?? new Settings();
+        }
+        catch (JsonException exception)
+        {
+            throw new InvalidDataException($"The settings in '{file}' can't be read: {exception.Message}", exception);
+        }
+    }
 }

@@ -1,0 +1,49 @@
+using Parlune.Engine;
+
+namespace Parlune.Shell;
+
+/// <summary>The shell's own message, for the time when no content can be shown.</summary>
+public sealed class BuildInSystemDialog : Component
+{
+    public static BuildInSystemDialog? instance { get; private set; }
+
+    public required Label titleText { get; init; }
+    public required Label contextText { get; init; }
+    public required Button confirmButton { get; init; }
+    public required Button yesButton { get; init; }
+    public required Button noButton { get; init; }
+
+    /// <summary>With a confirm text it has that one button, otherwise yes and no. Every button closes it.</summary>
+    public void ShowDialog(
+        string inContentText, string inConfirmText, Action? inConfirmAction, string inTitleText,
+        string inYesText = "", Action? inYesAction = null, string inNoText = "", Action? inNoAction = null)
+    {
+        Node.Index = int.MaxValue;
+        titleText.Text = inTitleText;
+        contextText.Text = inContentText;
+        bool confirms = inConfirmText.Length > 0;
+        Offer(confirmButton, confirms, inConfirmText, inConfirmAction);
+        Offer(yesButton, !confirms, inYesText, inYesAction);
+        Offer(noButton, !confirms, inNoText, inNoAction);
+        Toggle(true);
+    }
+
+    void Offer(Button button, bool shown, string text, Action? action)
+    {
+        button.Node.Active = shown;
+        button.Node.Find<Label>("Text")!.Text = text;
+        button.Clicked = () =>
+        {
+            Toggle(false);
+            action?.Invoke();
+        };
+    }
+
+    void Toggle(bool shown)
+    {
+        Node.Parent!.Find("AlphaBlack")!.Active = shown;
+        Node.Active = shown;
+    }
+
+    protected override void OnCreated() => instance = this;
+}

@@ -1,0 +1,155 @@
+using Parlune.Engine;
+
+namespace Parlune.Shell;
+
+/// <summary>
+/// Starts the game on a stage: opens the content, loads the game module out of it and starts that by name. From then
+/// on it passes the stage's callbacks to whatever the module has bound here.
+/// </summary>
+public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
+{
+    const string ContentServerKey = "AddressablesUrl_Production";
+
+    static Stage? current;
+
+    /// <summary>The stage of the running game.</summary>
+    public static new Stage Stage => current ?? throw new InvalidOperationException("No game has been started.");
+
+    public static Settings Settings { get; private set; } = new();
+
+    /// <summary>This run of the module follows another one in the same program.</summary>
+    public static bool Restarted { get; private set; }
+
+    public static Action? OnUpdate { get; set; }
+    public static Action? OnLateUpdate { get; set; }
+    public static Action? OnFixedUpdate { get; set; }
+
+    /// <summary>The window was minimised (true) or restored.</summary>
+    public static Action<bool>? OnApplicationPauseAction { get; set; }
+
+    /// <summary>The reward key of the last deep link that had one; whoever uses it empties it.</summary>
+    public static string deepLinkRewardKey = "";
+
+    /// <summary>The channel of the notification that brought the player back; whoever uses it empties it.</summary>
+    public static string localPushChannel = "";
+
+    // ---- start ----
+
+    /// <summary>Begins a game. <paramref name="link"/> is the address that opened the program, if one did.</summary>
+    public static void Begin(Stage stage, Settings settings, string? link = null)
+    {
+        current = stage;
+        Settings = settings;
+        Restarted = false;
+        deepLinkRewardKey = localPushChannel = "";
+        stage.Assets.Server = stage.Preferences.Get(ContentServerKey, settings.ContentAddress);
+        stage.Assets.Key = settings.ContentKey;
+        SetScene();
+        PackageRunTimeLog.LogDeviceDetailInfo();
+        KeepRewardKey(link);
+        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
+        InitAddressable();
+    }
+
+    /// <summary>Drops the running module, takes newer content if there is any, and starts the module anew.</summary>
+    public static void Restart() => Stage.Post(() =>
+    {
+        Restarted = true;
+        SetScene();
+        AddressableUpdate();
+    });
+
+    static void SetScene()
+    {
+        OnUpdate = OnLateUpdate = OnFixedUpdate = null;
+        OnApplicationPauseAction = null;
+        Stage.Clear();
+        StartScene.Build(Stage);
+        Stage.Paused += paused => OnApplicationPauseAction?.Invoke(paused);
+    }
+
+    static void InitAddressable() => Stage.Assets.Open().Completed += load =>
+    {
+        if (load.Failed)
+        {
+            PackageRunTimeLog.LogError("InitAddressableError", load.Error!);
+            ShowNetWorkError(InitAddressable);
+            return;
+        }
+        PackageRunTimeLog.LogStateEvent("InitAddressableSuccess", PackgeStepId.ID_INIT_ADDRESSABLE_SUCCESS);
+        LoadModule();
+    };
+
+    static void AddressableUpdate()
+    {
+        if (Stage.Assets.Server.Length == 0)
+        {
+            LoadModule();
+            return;
+        }
+        Stage.Assets.Update().Completed += load =>
+        {
+            // Content that was refused leaves the old one, which is as good as before.
+            if (load is { Failed: true, Refused: false })
+                ShowNetWorkError(AddressableUpdate);
+            else
+                LoadModule();
+        };
+    }
+
+    static void LoadModule() => ModuleRuntimeHost.LoadHotFix(StartModule, error => OnModuleFailed("LoadHotFixError", error));
+
+    static void StartModule()
+    {
+        PackageRunTimeLog.LogStateEvent("LoadHotFixSuccess", PackgeStepId.ID_LOAD_HOT_FIX_SUCCESS);
+        try
+        {
+            ModuleRuntimeHost.Call("Hotfix.HotfixLaunch", "Start", true);
+        }
+        catch (Exception exception)
+        {
+            OnModuleFailed("HotfixLaunchError", exception.ToString());
+            return;
+        }
+        PackageRunTimeLog.LogStateEvent("HotfixLaunch", PackgeStepId.ID_INVALID);
+    }
+
+    static void OnModuleFailed(string what, string error)
+    {
+        Stage.Log.Error(error);
+        PackageRunTimeLog.LogError(what, error);
+        ShowNetWorkError(Restart);
+    }
+
+    static void ShowNetWorkError(Action again) => BuildInSystemDialog.instance?.ShowDialog(
+        "Check you internet and restart game try again", "ok", again, "Network Error");
+
+    // ---- deep links ----
+
+    /// <summary>A link came while the game runs: its reward key waits here, and the game hears of it.</summary>
+    public static void OnDeepLinkActivated(string url)
+    {
+        KeepRewardKey(url);
+        ModuleRuntimeHost.Call("Hotfix.Client", "SendDeepLink");
+    }
+
+    /// <summary>Links look like "zorvala://open?rk=KEY".</summary>
+    static void KeepRewardKey(string? url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var link))
+            return;
+        foreach (string pair in link.Query.TrimStart('?').Split('&'))
+        {
+            if (pair.Split('=') is not ["rk", var key, ..])
+                continue;
+            deepLinkRewardKey = key;
+            return;
+        }
+    }
+
+    // ---- frames ----
+
+    void IUpdate.Update() => OnUpdate?.Invoke();
+    void ILateUpdate.LateUpdate() => OnLateUpdate?.Invoke();
+    void IFixedUpdate.FixedUpdate() => OnFixedUpdate?.Invoke();
+}

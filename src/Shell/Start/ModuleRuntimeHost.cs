@@ -1,0 +1,89 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using System.Security.Cryptography;
+using Parlune.Engine;
+
+namespace Parlune.Shell;
+
+/// <summary>
+/// Holds the game module. Each load gets a context of its own and so fresh statics; the module before it stays in
+/// memory, out of reach. The engine and the shell are shared by all.
+/// </summary>
+public static class ModuleRuntimeHost
+{
+    const string Address = "HotFix";
+    const string FileName = "HotFix.dll";
+
+    static Assembly? module;
+
+    /// <summary>Loads the module out of the content.</summary>
+    public static void LoadHotFix(Action loaded, Action<string> failed)
+    {
+        module = null;
+        Launch.Stage.Assets.Load(Address).Completed += load =>
+        {
+            if (load.Get<DataAsset>() is not { } asset)
+            {
+                failed(load.Error ?? $"'{Address}' is no data.");
+                return;
+            }
+            try
+            {
+                Init(asset.Bytes.Span);
+            }
+            catch (Exception exception)
+            {
+                failed($"The game module can't be loaded: {exception.Message}");
+                return;
+            }
+            finally
+            {
+                load.Release();
+            }
+            loaded();
+        };
+    }
+
+    /// <summary>Calls a static method of the module; nothing happens when it is missing.</summary>
+    public static object? Call(string type, string method, params object?[] arguments) => module
+        ?.GetType(type)
+        ?.GetMethod(method, BindingFlags.Public | BindingFlags.Static, [.. arguments.Select(item => item?.GetType() ?? typeof(object))])
+        ?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
+    // Code that was compiled ahead of time only counts when it comes from a file.
+    static void Init(ReadOnlySpan<byte> bytes)
+    {
+        string modules = Path.Combine(Launch.Stage.DataFolder, "modules");
+        string folder = Path.Combine(modules, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+        string file = Path.Combine(folder, FileName);
+        if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file)))
+            Write(file, bytes);
+        module = new AssemblyLoadContext(Address).LoadFromAssemblyPath(Path.GetFullPath(file));
+        DropOthers(modules, folder);
+    }
+
+    static void Write(string file, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string next = file + ".new";
+        File.WriteAllBytes(next, bytes);
+        File.Move(next, file, overwrite: true);
+    }
+
+    static void DropOthers(string modules, string current)
+    {
+        foreach (string folder in Directory.GetDirectories(modules))
+        {
+            if (folder == current)
+                continue;
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // A module that still runs can't be deleted everywhere; the next start does it.
+            }
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Parlune.Shell;
+
+/// <summary>The steps of the start, as the statistics know them. The game's own steps go on from 400.</summary>
+public enum PackgeStepId
+{
+    ID_INVALID = -1,
+    ID_LAUNCH = 100,
+    ID_INIT_ADDRESSABLE_SUCCESS = 200,
+    ID_LOAD_HOT_FIX_SUCCESS = 300,
+}
+
+/// <summary>Tells the statistics collector how the start goes, until the game can do so itself.</summary>
+public static class PackageRunTimeLog
+{
+    const string ProjectName = "Parlune";
+    const string AddressKey = "ServerUrl_Production";
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
+
+    public static void LogDeviceDetailInfo()
+    {
+        var screen = DeviceMiscSupport.Screen;
+        Post("DeviceInfo", new JsonObject
+        {
+            ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
+            ["MemorySize"] = DeviceMiscSupport.MemorySize,
+        });
+    }
+
+    /// <summary>Extra arguments stand among the event's own fields.</summary>
+    public static void LogStateEvent(
+        string eventName, PackgeStepId stepId, IReadOnlyDictionary<string, object?>? extraArgs = null)
+    {
+        var data = new JsonObject { ["EventType"] = eventName, ["Category"] = "StateEvent" };
+        if (stepId != PackgeStepId.ID_INVALID)
+        {
+            data["StepIdName"] = stepId.ToString();
+            data["StepId"] = (int)stepId;
+        }
+        foreach (var (key, value) in extraArgs ?? new Dictionary<string, object?>())
+            data[key] = ToJson(value);
+        Post("Event", data);
+    }
+
+    /// <summary>Extra arguments are numbered, each with its type.</summary>
+    public static void LogError(string errorDesc, string errorMessage, IReadOnlyDictionary<string, object>? extraArgs = null)
+    {
+        var data = new JsonObject { ["ErrorDesc"] = errorDesc, ["ErrorMessage"] = errorMessage, ["ErrorType"] = "ClientError" };
+        int number = 0;
+        foreach (var (key, value) in extraArgs ?? new Dictionary<string, object>())
+        {
+            data[$"ArgKey{++number}"] = key;
+            data[$"ArgValue({value.GetType().Name}):{number}"] = ToJson(value);
+        }
+        Post("AppError", data);
+    }
+
+    static JsonNode? ToJson(object? value) =>
+        value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value?.ToString();
+
+    static void Post(string logType, JsonObject data)
+    {
+        var value = new JsonObject
+        {
+            ["data"] = data,
+            ["RandomId"] = DeviceMiscSupport.InstallationId,
+            ["Udid"] = DeviceMiscSupport.InstallationId,
+            ["Adid"] = null,
+            ["OsVersion"] = DeviceMiscSupport.OsVersion,
+            ["ClientTime"] = Launch.Stage.Clock.UtcMilliseconds,
+            ["ProcessorType"] = DeviceMiscSupport.Processor,
+            ["DeviceModel"] = DeviceMiscSupport.Model,
+            ["PackageVersion"] = PackageSetting.packageVersion,
+            ["Platform"] = "Android",
+            ["logId"] = Guid.NewGuid().ToString(),
+        };
+        FlushToServer(new JsonObject { ["type"] = logType, ["value"] = value });
+    }
+
+    /// <summary>Sends one record in the collector's envelope.</summary>
+    public static void FlushToServer(JsonObject action)
+    {
+        var envelope = new JsonObject
+        {
+            ["content"] = new JsonObject { ["projName"] = ProjectName, ["actions"] = new JsonArray(action) },
+        };
+        string address = Launch.Stage.Preferences.Get(AddressKey, Launch.Settings.CollectorAddress);
+        Web.Post(address, JsonSerializer.SerializeToUtf8Bytes(envelope), patience);
+    }
+}

@@ -1,0 +1,58 @@
+using Parlune.Engine;
+
+namespace Parlune.Shell;
+
+/// <summary>Small requests beside the game's thread. Nobody has to watch for their failure.</summary>
+public static class Web
+{
+    const int LongestAnswer = 1 << 20;
+
+    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
+
+    /// <summary>Hands over the answer's text on a later frame; null when none has come in time, or an error.</summary>
+    public static void Get(string address, TimeSpan patience, Action<string?> answered)
+    {
+        var stage = Launch.Stage;
+        stage.BeginOutside();
+        _ = Task.Run(async () =>
+        {
+            string? text = null;
+            try
+            {
+                using var time = new CancellationTokenSource(patience);
+                text = await client.GetStringAsync(address, time.Token);
+            }
+            catch (Exception exception)
+            {
+                Note(stage, address, exception);
+            }
+            stage.Post(() => answered(text));
+            stage.EndOutside();
+        });
+    }
+
+    /// <summary>Sends JSON and forgets about it.</summary>
+    public static void Post(string address, byte[] json, TimeSpan patience)
+    {
+        var stage = Launch.Stage;
+        _ = Task.Run(async () =>
+        {
+            try
+            {
+                using var time = new CancellationTokenSource(patience);
+                using var content = new ByteArrayContent(json);
+                content.Headers.TryAddWithoutValidation("Content-Type", "application/json;charset=UTF-8");
+                using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = content };
+                request.Headers.Add("paramaters", "no-cache");
+                using var response = await client.SendAsync(request, time.Token);
+            }
+            catch (Exception exception)
+            {
+                Note(stage, address, exception);
+            }
+        });
+    }
+
+    static void Note(Stage stage, string address, Exception exception) =>
+        stage.Post(() => stage.Log.Info($"No answer from '{address}': {exception.Message}"));
+}
