@@ -112,12 +112,12 @@ public sealed class Layout
     // A child may have been marked as moved before its parent's size was read again.
     internal static void ForgetBelow(Node node)
     {
-        foreach (var child in node.Children)
+        for (int i = 0; i < node.Children.Count; i++)
         {
-            if (child.Layout is not { known: true } layout)
+            if (node.Children[i].Layout is not { known: true } layout)
                 continue;
             layout.known = false;
-            ForgetBelow(child);
+            ForgetBelow(node.Children[i]);
         }
     }
 

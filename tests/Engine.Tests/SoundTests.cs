@@ -1,0 +1,43 @@
+namespace Parlune.Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly TestStage test = new();
+    readonly SoundClip clip = new("Click", .5f, []);
+
+    public void Dispose() => test.Dispose();
+
+    [Fact]
+    public void A_source_plays_as_long_as_its_clip_and_falls_silent_with_it()
+    {
+        var source = test.Add("A").Add<SoundSource>();
+        source.Play();
+        Assert.False(source.IsPlaying);
+        source.Play(clip);
+        source.Volume = 0;
+        test.Run(.4);
+        Assert.True(source.IsPlaying);
+        test.Run(.2);
+        Assert.False(source.IsPlaying);
+        Assert.Empty(test.Stage.Sound.Playing);
+        source.Loop = true;
+        source.Play();
+        test.Run(2);
+        Assert.True(source.IsPlaying);
+        clip.Unload();
+        Assert.False(source.IsPlaying);
+        test.Frames();
+        Assert.Empty(test.Stage.Sound.Playing);
+    }
+
+    [Fact]
+    public void Sounds_end_with_their_node()
+    {
+        var node = test.Add("A");
+        node.Add<SoundSource>().Play(clip);
+        node.Add<SoundSource>().Play(clip);
+        Assert.Equal(2, test.Stage.Sound.Playing.Count);
+        node.Destroy();
+        Assert.Empty(test.Stage.Sound.Playing);
+    }
+}

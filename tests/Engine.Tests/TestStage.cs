@@ -1,0 +1,38 @@
+namespace Parlune.Engine.Tests;
+
+/// <summary>A stage without a window in a folder of its own; what it logs as warning or error is kept.</summary>
+public sealed class TestStage : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("parlune-").FullName;
+
+    public TestStage()
+    {
+        var log = new Log();
+        log.Written += (level, text) =>
+        {
+            if (level != LogLevel.Info)
+                Complaints.Add(text);
+        };
+        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Log = log, Seed = 1, Start = DateTimeOffset.UnixEpoch });
+    }
+
+    public HeadlessHost Host { get; }
+    public Stage Stage => Host.Stage;
+    public List<string> Complaints { get; } = [];
+
+    public Node Add(string name, Node? parent = null) => new(name, parent ?? Stage.Root);
+
+    public void Run(double seconds) => Host.Run(seconds);
+
+    public void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+            Host.Step();
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
