@@ -1,0 +1,79 @@
+using Hotfix;
+using Parlune.Engine;
+using Parlune.Shell;
+using Xunit;
+using static Parlune.Game.Tests.TestContent;
+
+namespace Parlune.Game.Tests;
+
+/// <summary>
+/// The client on a stage without a window, with a few templates of the test's own. It stays in the loading scene.
+/// Classes that use it belong to the collection of its name, as only one game runs at a time.
+/// </summary>
+sealed class TestGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
+    readonly HeadlessHost host;
+
+    public TestGame(params Node[] templates)
+    {
+        var loading = Panel("LoadingView",
+            Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
+        // Without its bar, the loading view waits for ever.
+        loading.Find("UI/LoadingBar")!.Active = false;
+        Write(folder, "Test", [loading, .. templates]);
+        host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [folder], Seed = 1 });
+        Stage.Log.Written += (level, text) =>
+        {
+            if (level != LogLevel.Info)
+                Complaints.Add(text);
+        };
+        Launch.Begin(Stage, new Settings());
+        BuildScene();
+        Stage.Assets.Open();
+        Run(.1);
+        new Client().RunGame();
+        Run(.1);
+    }
+
+    public Stage Stage => host.Stage;
+    public List<string> Complaints { get; } = [];
+
+    public Node? Find(string path) => Stage.Find(path);
+
+    public void Press(string path) => Stage.Find(path)!.Get<Button>()!.Clicked!();
+
+    public void Run(double seconds) => host.Run(seconds);
+
+    public bool Until(Func<bool> condition, double seconds = 10) => host.RunUntil(condition, seconds);
+
+    void BuildScene()
+    {
+        Node Canvas(string name, params Node[] children)
+        {
+            var node = Panel(name, children);
+            node.Add<Canvas>();
+            return node;
+        }
+        var dim = Image("AlphaBlack");
+        dim.Active = false;
+        var scene = Panel("Global",
+            Panel("SceneContextView", new Node("ContextView"), Canvas("CanvasView")),
+            Canvas("DialogCanvas", dim),
+            Canvas("SpecialCanvas", Panel("FlyUtils", Panel("Mask"))),
+            new Node("SoundManager"),
+            Canvas("PackageBuildInCanvas"));
+        scene.SetParent(Stage.Root, keepWorld: false);
+        new Node("Launch", Stage.Root).Add(new Launch());
+    }
+
+    public void Dispose()
+    {
+        DialogManager.CloseAllDialog();
+        DialogPopExecutor.CanPopNextDialog = true;
+        Client.ViewCtrl.RemoveAllSpecialView();
+        Client.ViewCtrl.RemoveSceneView();
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Hotfix;
+using Parlune.Engine;
+using Xunit;
+using static Parlune.Game.Tests.TestContent;
+
+namespace Parlune.Game.Tests.Ui;
+
+[Collection(nameof(TestGame))]
+public sealed class DialogManagerTests : IDisposable
+{
+    readonly TestGame game = new(Panel("Offer", Key("closeBtn")), Panel("Offer_v", Key("CloseBtn")));
+    readonly List<string> events = [];
+
+    public DialogManagerTests()
+    {
+        EventBus.Subscribe<EventFirstDialogShow>(_ => events.Add("first"));
+        EventBus.Subscribe<EventDialogClose>(_ => events.Add("close"));
+        EventBus.Subscribe<EventLastDialogClose>(_ => events.Add("last"));
+    }
+
+    Node Dim => game.Find("DialogCanvas/AlphaBlack")!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_dim_layer_lies_right_below_the_top_dialog_and_goes_with_the_last()
+    {
+        var lower = Open("Offer");
+        Assert.Equal(["first"], events);
+        Assert.True(Dim.Active);
+        var upper = Open("Offer_v");
+        Assert.Equal([lower.transform, Dim, upper.transform], Dim.Parent!.Children);
+        game.Run(.5);
+        Assert.Equal(.8f, Dim.Get<Picture>()!.Alpha, .001f);
+
+        game.Press("Offer_v(Clone)/CloseBtn");
+        Assert.Equal([Dim, lower.transform], Dim.Parent.Children);
+        Assert.Equal(["first", "close"], events);
+        Assert.Same(lower, DialogManager.GetTopDialog());
+
+        game.Press("Offer(Clone)/closeBtn");
+        Assert.False(Dim.Active);
+        Assert.Equal(["first", "close", "last", "close"], events);
+        DialogManager.CloseDialog(lower);
+        Assert.Equal(4, events.Count);
+    }
+
+    [Fact]
+    public void The_last_dialog_is_not_the_last_while_another_is_on_its_way()
+    {
+        var first = Open("Offer");
+        DialogManager.ShowDialog<OfferDialog>("Offer_v");
+        Assert.True(DialogManager.HasDialog(typeof(OfferDialog), "Offer"));
+        Assert.False(DialogManager.HasDialog(typeof(OfferDialog), "Offer_v"));
+        DialogManager.CloseDialog(first);
+        Assert.Equal(["first", "close"], events);
+
+        Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
+        Assert.Equal(["first", "close", "first"], events);
+    }
+
+    [Fact]
+    public void A_dialog_without_a_template_counts_as_closed()
+    {
+        DialogManager.ShowDialog<OfferDialog>("Missing");
+        Assert.True(game.Until(() => events.Count > 0));
+        Assert.Equal(["last"], events);
+        Assert.False(Dim.Active);
+    }
+
+    [Fact]
+    public void A_dialog_may_be_closed_before_it_has_opened()
+    {
+        DialogManager.CloseDialog(DialogManager.ShowDialog<OfferDialog>("Offer"));
+        game.Run(1);
+        Assert.Equal(0, DialogManager.GetDialogCount());
+        Assert.Equal(["last", "close"], events);
+    }
+
+    [Fact]
+    public void On_an_upright_screen_a_dialog_has_its_own_size()
+    {
+        Client.ViewCtrl.UpdateViewToPortrait();
+        game.Run(.1);
+        Assert.Equal(new Vector3(.8f, .8f, 1), Open("Offer").transform.Scale);
+    }
+
+    OfferDialog Open(string address)
+    {
+        int count = DialogManager.GetDialogCount();
+        var dialog = DialogManager.ShowDialog<OfferDialog>(address);
+        Assert.True(game.Until(() => DialogManager.GetDialogCount() > count));
+        return dialog;
+    }
+
+    sealed class OfferDialog : BaseDialog
+    {
+        public OfferDialog(string address) : base(address) => SetPortraitScale(.8f);
+    }
+}

@@ -1,0 +1,117 @@
+using Hotfix;
+using Parlune.Engine;
+using Xunit;
+using static Parlune.Game.Tests.TestContent;
+
+namespace Parlune.Game.Tests.Ui;
+
+[Collection(nameof(TestGame))]
+public sealed class PopupLogicTests : IDisposable
+{
+    readonly TestGame game = new(
+        Panel("CommonDialog",
+            Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))),
+        Panel("Offer", Key("closeBtn")));
+    readonly List<string> seen = [];
+
+    static PopupLogic Popups => Client.Get<PopupLogic>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Queued_dialogs_come_one_after_another_and_a_fence_waits_for_them()
+    {
+        Popups.EnqueueDialog(Message("one"));
+        Popups.EnqueueDialog(Message("two"));
+        game.Run(1);
+        Assert.Null(Shown);
+        EventBus.Dispatch(new EventEnqueueFenceDialog(() => seen.Add("fence")));
+
+        Confirm("one");
+        Confirm("two");
+
+        Assert.Equal(["one closed", "two closed", "fence"], seen);
+    }
+
+    [Fact]
+    public void A_dialog_that_may_be_there_once_is_not_queued_twice()
+    {
+        Popups.EnqueueDialog(Offer("Offer"));
+        Popups.EnqueueDialog(Offer("Offer"));
+        Popups.EnqueueFenceDialog(() => seen.Add("fence"));
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(OfferDialog))));
+        Popups.EnqueueDialog(Offer("Offer"));
+
+        game.Press("Offer(Clone)/closeBtn");
+
+        Assert.Equal(["Offer closed", "fence"], seen);
+    }
+
+    [Fact]
+    public void What_can_not_be_shown_does_not_hold_the_queue()
+    {
+        Popups.EnqueueDialog(Offer("Missing"));
+        Popups.EnqueueDialog(new DialogArgs(DialogId.INBOX, () => seen.Add("unknown dropped")));
+        Popups.EnqueueDialog(Message("one"));
+        Popups.EnqueueFenceDialog(() => seen.Add("fence"));
+
+        Confirm("one");
+
+        Assert.Equal(["unknown dropped", "Missing closed", "one closed", "fence"], seen);
+    }
+
+    [Fact]
+    public void Entering_the_lobby_after_the_login_shows_one_dialog_of_each_pool_and_then_goes_on()
+    {
+        Configure(
+            Pool(1, new() { id = DialogId.INBOX, weight = 5 }, new() { id = DialogId.COMMON_DIALOG, weight = 5, filters = [1, 2] }),
+            Pool(2, new() { id = DialogId.INBOX, weight = 5 }, new() { id = DialogId.COMMON_DIALOG }));
+
+        EventBus.Dispatch(new EventEnterLobbyScene(SceneType.TYPE_SLOT), () => seen.Add("from machine"));
+        Assert.Equal(["from machine"], seen);
+        EventBus.Dispatch(new EventEnterLobbyScene(SceneType.TYPE_LOGIN), () => seen.Add("from login"));
+        Assert.True(game.Until(() => Shown != null));
+        Assert.Equal(["from machine"], seen);
+
+        game.Press("CommonDialog(Clone)/Confirm");
+        Assert.Equal(["from machine", "from login"], seen);
+    }
+
+    [Fact]
+    public void Pops_are_counted_by_the_day()
+    {
+        Popups.ShowDialog(Offer("Offer"));
+        Popups.ShowDialog(Offer("Offer"));
+        Assert.Equal(2, DialogPopExecutor.GetTodayPopCount(DialogId.LEVEL_UP));
+        game.Stage.Step(TimeSpan.FromDays(1).TotalSeconds);
+        Assert.Equal(0, DialogPopExecutor.GetTodayPopCount(DialogId.LEVEL_UP));
+    }
+
+    static BaseDialog? Shown => DialogManager.GetDialog(typeof(CommonDialog));
+
+    DialogArgs Message(string text) =>
+        new(DialogId.COMMON_DIALOG, new DialogContent("Notice", text, "Okay"), () => seen.Add($"{text} closed"));
+
+    DialogArgs Offer(string address) => new(DialogId.LEVEL_UP, () => seen.Add($"{address} closed"))
+    {
+        dialogInfo = new DialogInfo(DialogId.LEVEL_UP, typeof(OfferDialog), address, null, allowMultiInstance: false),
+    };
+
+    void Confirm(string text)
+    {
+        Assert.True(game.Until(() => Shown != null && game.Find("CommonDialog(Clone)/Content")!.Get<Label>()!.Text == text));
+        game.Press("CommonDialog(Clone)/Confirm");
+    }
+
+    static PoolConfig Pool(int id, params DialogItemConfig[] dialogs) => new() { id = id, dialogs = [.. dialogs] };
+
+    static void Configure(params PoolConfig[] pools) => EventBus.Dispatch(new EventOnGetServerConfig(new ProtocolGetConfig
+    {
+        resolveData = new()
+        {
+            dialogConfig = new() { triggers = new() { ["EnterLobby"] = [.. pools.Select(pool => pool.id)] }, pools = [.. pools] },
+        },
+    }));
+
+    sealed class OfferDialog(string address) : BaseDialog(address);
+}
