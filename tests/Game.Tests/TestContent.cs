@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Hotfix;
 using Parlune.Engine;
 
 namespace Parlune.Game.Tests;
@@ -15,11 +16,14 @@ static class TestContent
         using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
         {
             foreach (var template in templates)
+                Add(template.Name, AssetKind.Template, TemplateFile.Write(template));
+            Add(AtlasName.MainUIAtlas, AssetKind.Atlas, AtlasFile.Write([], []));
+
+            void Add(string address, AssetKind kind, byte[] bytes)
             {
-                var bytes = TemplateFile.Write(template);
-                using var stream = zip.CreateEntry(template.Name).Open();
+                using var stream = zip.CreateEntry(address).Open();
                 stream.Write(bytes);
-                assets.Add(new AssetEntry { Address = template.Name, Kind = AssetKind.Template, Size = bytes.Length });
+                assets.Add(new AssetEntry { Address = address, Kind = kind, Size = bytes.Length });
             }
         }
         var bundle = new BundleEntry

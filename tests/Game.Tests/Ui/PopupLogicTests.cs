@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Hotfix;
 using Parlune.Engine;
 using Xunit;
@@ -63,9 +64,11 @@ public sealed class PopupLogicTests : IDisposable
     [Fact]
     public void Entering_the_lobby_after_the_login_shows_one_dialog_of_each_pool_and_then_goes_on()
     {
-        Configure(
-            Pool(1, new() { id = DialogId.INBOX, weight = 5 }, new() { id = DialogId.COMMON_DIALOG, weight = 5, filters = [1, 2] }),
-            Pool(2, new() { id = DialogId.INBOX, weight = 5 }, new() { id = DialogId.COMMON_DIALOG }));
+        Configure("""
+            { "triggers": { "EnterLobby": [3, 1, 2] }, "pools": [
+                { "id": 1, "dialogs": [ { "id": 6000, "weight": 5 }, { "id": 1, "weight": 5, "filters": [2000, 99] } ] },
+                { "id": 2, "dialogs": [ { "id": 6000, "weight": 5 }, { "id": 1, "weight": 0 } ] } ] }
+            """);
 
         EventBus.Dispatch(new EventEnterLobbyScene(SceneType.TYPE_SLOT), () => seen.Add("from machine"));
         Assert.Equal(["from machine"], seen);
@@ -103,15 +106,12 @@ public sealed class PopupLogicTests : IDisposable
         game.Press("CommonDialog(Clone)/Confirm");
     }
 
-    static PoolConfig Pool(int id, params DialogItemConfig[] dialogs) => new() { id = id, dialogs = [.. dialogs] };
-
-    static void Configure(params PoolConfig[] pools) => EventBus.Dispatch(new EventOnGetServerConfig(new ProtocolGetConfig
+    static void Configure(string dialogConfig)
     {
-        resolveData = new()
-        {
-            dialogConfig = new() { triggers = new() { ["EnterLobby"] = [.. pools.Select(pool => pool.id)] }, pools = [.. pools] },
-        },
-    }));
+        var answer = new ProtocolGetConfig();
+        answer.OnServerResponse(new JsonObject { ["errorCode"] = 0, ["dialogConfig"] = JsonNode.Parse(dialogConfig) });
+        EventBus.Dispatch(new EventOnGetServerConfig(answer));
+    }
 
     sealed class OfferDialog(string address) : BaseDialog(address);
 }
