@@ -1,1 +1,3 @@
-Console.WriteLine("Zorvala Casino");
+using Parlune.Server;
+
+return await ServerProgram.RunAsync(args);

@@ -1,0 +1,113 @@
+using Parlune.Server.Line;
+using Parlune.Server.Players;
+
+namespace Parlune.Server;
+
+/// <summary>
+/// What a developer may do that no player can: choose outcomes, change a player, break the line. As methods for
+/// scenarios, and as text for a terminal or a client.
+/// </summary>
+public sealed class DevCommands
+{
+    const string help = """
+        force OUTCOME                        the next outcome, by name
+        player [chips N] [level N] [vip N]   the player who is here, or the next one to come; his game sees it after a login
+        balance                              the player's chips
+        notice TEXT                          a message to everyone
+        line silent|garbage|cut|none         a fault of the line
+        """;
+
+    readonly Casino casino;
+    PlayerChange? next;
+
+    internal DevCommands(Casino casino) => this.casino = casino;
+
+    /// <summary>Chips of the player who logged in last.</summary>
+    public long? Balance => casino.Latest?.Find()?.Chips;
+
+    /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
+    public void Force(string outcome) => casino.Forced.Add(outcome, casino.Machines);
+
+    /// <summary>Changes the player who is here, or else the next one to log in. His game learns of it at its next login.</summary>
+    public void SetPlayer(long? chips = null, long? level = null, int? vip = null)
+    {
+        var change = new PlayerChange(chips, level, vip);
+        if (casino.Latest?.Change(change.Apply) != true)
+            next = change;
+    }
+
+    /// <summary>Every answer from now on has this fault, or the next one, as the fault says.</summary>
+    public void SetFault(LineFault fault) => casino.Faults.Current = fault;
+
+    /// <summary>Shows a notice to everyone who is here.</summary>
+    public Task NotifyAsync(string text) => Task.WhenAll(casino.Sessions.Select(session => session.PushAsync(new
+    {
+        type = "s2c_system_message",
+        systemMessageMap = new Dictionary<string, object> { ["1"] = new { messageId = 1, messageType = 1, message = text } },
+    })));
+
+    /// <summary>Runs one command and says what came of it.</summary>
+    public string Run(string line)
+    {
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        try
+        {
+            switch (words)
+            {
+                case ["force", var outcome]:
+                    Force(outcome);
+                    return "ok";
+                case ["player", .. var values] when PlayerChange.Parse(values) is { } change:
+                    SetPlayer(change.Chips, change.Level, change.Vip);
+                    return "ok";
+                case ["balance"]:
+                    return Balance?.ToString() ?? "nobody is here";
+                case ["notice", ..]:
+                    _ = NotifyAsync(line.TrimStart()["notice".Length..].Trim());
+                    return "ok";
+                case ["line", var fault] when Enum.TryParse<LineFault>(fault, ignoreCase: true, out var parsed):
+                    SetFault(parsed);
+                    return "ok";
+                default:
+                    return help;
+            }
+        }
+        catch (ArgumentException wrong)
+        {
+            return wrong.Message;
+        }
+    }
+
+    /// <summary>Gives a player who comes in what was set for him.</summary>
+    internal Player Change(Player player) => Interlocked.Exchange(ref next, null)?.Apply(player) ?? player;
+
+    sealed record PlayerChange(long? Chips, long? Level, int? Vip)
+    {
+        public Player Apply(Player player) => player with
+        {
+            Chips = Math.Max(0, Chips ?? player.Chips),
+            Level = Math.Max(1, Level ?? player.Level),
+            Experience = Level is null ? player.Experience : 0,
+            VipLevel = Math.Max(1, Vip ?? player.VipLevel),
+            VipPoints = Vip is null ? player.VipPoints : 0,
+        };
+
+        public static PlayerChange? Parse(string[] words)
+        {
+            var change = new PlayerChange(null, null, null);
+            for (int i = 0; i + 1 < words.Length; i += 2)
+            {
+                if (!long.TryParse(words[i + 1], out long value))
+                    return null;
+                switch (words[i])
+                {
+                    case "chips": change = change with { Chips = value }; break;
+                    case "level": change = change with { Level = value }; break;
+                    case "vip": change = change with { Vip = (int)value }; break;
+                    default: return null;
+                }
+            }
+            return words.Length % 2 == 0 ? change : null;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Text.Json;
+using Parlune.Server.Line;
+
+namespace Parlune.Server.Features;
+
+/// <summary>Keeps which steps the client has guided the player through. What they mean is the client's business.</summary>
+sealed class GuideFeature : IFeature
+{
+    const int updateStep = 801;
+    const int longestNotes = 2000;
+
+    public int Type => 8;
+
+    public object Info(Session session) => new { guideInfo = JsonSerializer.Deserialize<JsonElement>(session.Player.Guide) };
+
+    public FeatureAnswer Use(Session session, int action, Fields data)
+    {
+        if (action != updateStep)
+            throw new RefusedException($"action {action}");
+        string notes = data.OptionalObject("guideInfo")?.GetRawText() ?? throw new RefusedException("no steps");
+        if (notes.Length > longestNotes)
+            throw new RefusedException("too many steps");
+        session.Save(session.Player with { Guide = notes });
+        return new FeatureAnswer();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.FileProviders;
+using Parlune.Server.Line;
+
+namespace Parlune.Server.Http;
+
+/// <summary>What the game asks for outside its socket: may it run, where does its log go, is there newer content.</summary>
+static class Endpoints
+{
+    const int longestRecord = 64 * 1024;
+
+    public static void MapEndpoints(this WebApplication host, Casino casino)
+    {
+        host.MapGet("/outpost-server/api/v1/projects/parlune_prod", context => Write(context, new
+        {
+            data = new { serverInfo = new { supportClientVersions = new Dictionary<string, string> { ["3"] = casino.Lobby.SupportedVersion } } },
+        }));
+
+        var statistics = new StatisticsFile(Path.Combine(casino.Options.DataFolder, "statistics.jsonl"));
+        host.MapPost("/ParluneStatistic/logactions", async context =>
+        {
+            if (context.Request.ContentLength is not (> 0 and <= longestRecord))
+            {
+                context.Response.StatusCode = StatusCodes.Status413PayloadTooLarge;
+                return;
+            }
+            try
+            {
+                using var record = await JsonDocument.ParseAsync(context.Request.Body, Wire.Reading);
+                statistics.Append(record.RootElement);
+            }
+            catch (JsonException)
+            {
+                context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            }
+        });
+
+        if (casino.Options.ContentFolder is { } content && Directory.Exists(content))
+            host.UseStaticFiles(new StaticFileOptions
+            {
+                RequestPath = "/content",
+                FileProvider = new PhysicalFileProvider(Path.GetFullPath(content)),
+                ServeUnknownFileTypes = true,
+            });
+    }
+
+    static Task Write(HttpContext context, object answer)
+    {
+        context.Response.ContentType = "application/json";
+        return JsonSerializer.SerializeAsync(context.Response.Body, answer, Wire.Options);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Parlune.Server.Line;
+
+/// <summary>How many requests a connection may send: a store that fills at an even rate and empties by one a request.</summary>
+sealed class Allowance(TimeProvider clock, int perSecond)
+{
+    const int seconds = 10;
+
+    double left = perSecond * seconds;
+    DateTimeOffset last = clock.GetUtcNow();
+
+    public bool Take()
+    {
+        if (perSecond == 0)
+            return true;
+        var now = clock.GetUtcNow();
+        if (now > last)
+            left = Math.Min(perSecond * seconds, left + (now - last).TotalSeconds * perSecond);
+        last = now;
+        return --left >= 0;
+    }
+}

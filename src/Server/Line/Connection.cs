@@ -1,0 +1,197 @@
+using System.Buffers;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Microsoft.AspNetCore.Connections;
+
+namespace Parlune.Server.Line;
+
+/// <summary>One client's line, from the handshake to its end: requests are answered one after the other.</summary>
+sealed class Connection : IDisposable
+{
+    const int heartbeatSeconds = 10;
+    static readonly TimeSpan handshakeTime = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
+    static readonly byte[] pushHead = Message.PushHead("onProtocol");
+
+    enum Phase { Handshake, Acknowledgement, Open }
+
+    readonly ConnectionContext line;
+    readonly Casino casino;
+    readonly Session session;
+    readonly Allowance allowance;
+    readonly SemaphoreSlim writing = new(1, 1);
+    readonly ArrayBufferWriter<byte> text = new(4096);
+    readonly Utf8JsonWriter json;
+    readonly CancellationTokenSource silence = new();
+    Phase phase;
+    uint lastId;
+
+    public Connection(ConnectionContext line, Casino casino)
+    {
+        this.line = line;
+        this.casino = casino;
+        session = new Session(casino, this, (line.RemoteEndPoint as IPEndPoint)?.Address.ToString() ?? "");
+        allowance = new Allowance(casino.Clock, casino.Options.RequestsPerSecond);
+        json = new Utf8JsonWriter(text, Wire.Writing);
+    }
+
+    public async Task RunAsync()
+    {
+        try
+        {
+            await ReadAsync();
+        }
+        catch (BrokenLineException broken)
+        {
+            casino.Log($"{line.RemoteEndPoint} dropped: {broken.Message}");
+        }
+        catch (Exception e) when (e is OperationCanceledException or IOException or ConnectionAbortedException)
+        {
+            // the peer is gone, or silent for too long
+        }
+        finally
+        {
+            session.Leave();
+        }
+    }
+
+    /// <summary>Ends the line after what is being answered now.</summary>
+    public void Close() => line.Transport.Input.CancelPendingRead();
+
+    /// <summary>Tears the line down at once, as if the process had died.</summary>
+    public void Abort() => line.Abort();
+
+    public Task PushAsync(object message) => phase == Phase.Open ? SendAsync(pushHead, message) : Task.CompletedTask;
+
+    async Task ReadAsync()
+    {
+        var input = line.Transport.Input;
+        while (true)
+        {
+            silence.CancelAfter(phase == Phase.Open ? longestSilence : handshakeTime);
+            var read = await input.ReadAsync(silence.Token);
+            var buffer = read.Buffer;
+            while (Package.TryRead(ref buffer, out var type, out var body))
+                await HandleAsync(type, body);
+            input.AdvanceTo(buffer.Start, buffer.End);
+            if (read.IsCompleted || read.IsCanceled)
+                return;
+        }
+    }
+
+    Task HandleAsync(PackageType type, ReadOnlySequence<byte> body)
+    {
+        switch (phase, type)
+        {
+            case (Phase.Handshake, PackageType.Handshake):
+                CheckHandshake(body);
+                phase = Phase.Acknowledgement;
+                return WriteAsync(PackageType.Handshake, JsonSerializer.SerializeToUtf8Bytes(
+                    new { code = 200, sys = new { heartbeat = heartbeatSeconds } }));
+            case (Phase.Acknowledgement, PackageType.HandshakeAck):
+                phase = Phase.Open;
+                return Task.CompletedTask;
+            case (Phase.Open, PackageType.Heartbeat):
+                return WriteAsync(PackageType.Heartbeat, default);
+            case (Phase.Open, PackageType.Data):
+                return AnswerAsync(body.ToArray());
+            default:
+                throw new BrokenLineException($"{type} while waiting for {phase}");
+        }
+    }
+
+    static void CheckHandshake(ReadOnlySequence<byte> body)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(body, Wire.Reading);
+            if (document.RootElement.ValueKind == JsonValueKind.Object
+                && document.RootElement.TryGetProperty("sys", out var sys) && sys.ValueKind == JsonValueKind.Object)
+                return;
+        }
+        catch (JsonException)
+        {
+        }
+        throw new BrokenLineException("no handshake");
+    }
+
+    async Task AnswerAsync(byte[] data)
+    {
+        if (!allowance.Take())
+            throw new BrokenLineException("too many requests");
+        if (Message.Read(data) is not { } message)
+            return;
+
+        // Ids count up by one: anything else was sent before, or not by a client of ours.
+        if (message.Id != lastId + 1)
+            throw new BrokenLineException($"message {message.Id} after {lastId}");
+        lastId = message.Id;
+
+        var head = new byte[6];
+        int length = Message.WriteResponseHead(head, message.Id);
+        await SendAsync(head.AsMemory(0, length), session.Answer(message.Route, message.Body));
+    }
+
+    async Task SendAsync(ReadOnlyMemory<byte> head, object message)
+    {
+        await writing.WaitAsync();
+        try
+        {
+            text.ResetWrittenCount();
+            json.Reset();
+            JsonSerializer.Serialize(json, message, message.GetType(), Wire.Options);
+            if (casino.Faults.Next() is var fault and not LineFault.None)
+                await SendFaultyAsync(fault, head);
+            else
+                await FlushAsync(PackageType.Data, head, text.WrittenMemory);
+        }
+        finally
+        {
+            writing.Release();
+        }
+    }
+
+    async Task WriteAsync(PackageType type, ReadOnlyMemory<byte> body)
+    {
+        if (casino.Faults.Current == LineFault.Silent)
+            return;
+        await writing.WaitAsync();
+        try
+        {
+            await FlushAsync(type, default, body);
+        }
+        finally
+        {
+            writing.Release();
+        }
+    }
+
+    async Task FlushAsync(PackageType type, ReadOnlyMemory<byte> head, ReadOnlyMemory<byte> body)
+    {
+        Package.Write(line.Transport.Output, type, head.Span, body.Span);
+        await line.Transport.Output.FlushAsync();
+    }
+
+    async Task SendFaultyAsync(LineFault fault, ReadOnlyMemory<byte> head)
+    {
+        if (fault == LineFault.Silent)
+            return;
+        if (fault == LineFault.Garbage)
+        {
+            await line.Transport.Output.WriteAsync(RandomNumberGenerator.GetBytes(64));
+            return;
+        }
+        var whole = new ArrayBufferWriter<byte>();
+        Package.Write(whole, PackageType.Data, head.Span, text.WrittenSpan);
+        await line.Transport.Output.WriteAsync(whole.WrittenMemory[..(whole.WrittenCount / 2)]);
+        Close();
+    }
+
+    public void Dispose()
+    {
+        json.Dispose();
+        silence.Dispose();
+        writing.Dispose();
+    }
+}

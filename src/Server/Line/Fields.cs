@@ -1,0 +1,78 @@
+using System.Text.Json;
+
+namespace Parlune.Server.Line;
+
+/// <summary>The fields of a request. Reading one checks it; one that is missing or out of bounds refuses the request.</summary>
+readonly struct Fields
+{
+    readonly JsonElement json;
+
+    public Fields(JsonElement json)
+    {
+        if (json.ValueKind != JsonValueKind.Object)
+            throw new RefusedException("not an object");
+        this.json = json;
+    }
+
+    public long Long(string name, long least, long most) =>
+        Find(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out long number)
+            && number >= least && number <= most
+            ? number
+            : throw Wrong(name);
+
+    public int Int(string name, int least, int most) => (int)Long(name, least, most);
+
+    public string Text(string name, int most, int least = 0) => OptionalText(name, most) is { } text && text.Length >= least
+        ? text
+        : throw Wrong(name);
+
+    public string? OptionalText(string name, int most) => Find(name) switch
+    {
+        null or { ValueKind: JsonValueKind.Null } => null,
+        { ValueKind: JsonValueKind.String } value when value.GetString() is { } text && text.Length <= most
+            && !text.AsSpan().ContainsAnyInRange('\0', '\x1F') => text,
+        _ => throw Wrong(name),
+    };
+
+    public Fields Object(string name) => Find(name) is { ValueKind: JsonValueKind.Object } value
+        ? new Fields(value)
+        : throw Wrong(name);
+
+    public JsonElement? OptionalObject(string name) => Find(name) switch
+    {
+        null or { ValueKind: JsonValueKind.Null } => null,
+        { ValueKind: JsonValueKind.Object } value => value,
+        _ => throw Wrong(name),
+    };
+
+    public List<int> Ints(string name, int mostItems)
+    {
+        if (Find(name) is not { ValueKind: JsonValueKind.Array } value || value.GetArrayLength() > mostItems)
+            throw Wrong(name);
+        var numbers = new List<int>();
+        foreach (var item in value.EnumerateArray())
+            numbers.Add(item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out int number) ? number : throw Wrong(name));
+        return numbers;
+    }
+
+    JsonElement? Find(string name) => json.TryGetProperty(name, out var value) ? value : null;
+
+    static RefusedException Wrong(string name) => new($"field {name}");
+}
+
+/// <summary>The server does not do what a request asks for. The client gets the code.</summary>
+sealed class RefusedException(string reason, int code = Codes.Failed) : Exception(reason)
+{
+    public int Code => code;
+}
+
+/// <summary>Result codes that the client knows.</summary>
+static class Codes
+{
+    public const int Failed = 1;
+    public const int LoginFailed = 10001;
+    public const int SocialLoginFailed = 10002;
+    public const int BindFailed = 10006;
+    public const int InvalidMachine = 30001;
+    public const int InvalidRewardKey = 60007;
+}

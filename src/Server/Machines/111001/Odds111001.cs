@@ -1,0 +1,32 @@
+using Parlune.Server.Slots;
+
+namespace Parlune.Server.Machines;
+
+/// <summary>The numbers that make the machine pay what it pays; Odds_111001.json explains them.</summary>
+sealed record Odds111001
+{
+    public required Jackpot Jackpot { get; init; }
+    public required long[] UnlockTotalBets { get; init; }
+    public required Dictionary<int, int[]> Pays { get; init; }
+    public required StackOdds Stacks { get; init; }
+    public required FreeSpinOdds FreeSpins { get; init; }
+    public required RapidHitOdds RapidHit { get; init; }
+    public required SuperBonusOdds SuperBonus { get; init; }
+
+    public sealed record StackOdds(int[] Base, int[] Free, int[] Super);
+
+    public sealed record FreeSpinOdds(int[] Won, int[] Added);
+
+    public sealed record RapidHitOdds(int[] Idle, double[] Returns);
+
+    public sealed record SuperBonusOdds
+    {
+        public double Chance { get; init; }
+        public double ChanceInFreeSpins { get; init; }
+        public required int[] Stars { get; init; }
+        public required int[] Kinds { get; init; }
+        public double JackpotReturn { get; init; }
+        public required int[] Symbols { get; init; }
+        public required double[] Prizes { get; init; }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Net;
+
+namespace Parlune.Server;
+
+/// <summary>How a server runs. The defaults serve a game in the same process, with nothing to set up.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where players and statistics are kept.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>Bundles and catalog for clients that update; null serves none.</summary>
+    public string? ContentFolder { get; init; }
+
+    /// <summary>The time that players, jackpots and limits go by. In the game's own process it is the stage's clock.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes chance repeatable. Without it nobody can foresee a spin.</summary>
+    public long? Seed { get; init; }
+
+    /// <summary>Opens the commands that force outcomes and change players.</summary>
+    public bool Dev { get; init; }
+
+    /// <summary>Who can connect: only this computer, unless told otherwise.</summary>
+    public IPAddress Bind { get; init; } = IPAddress.Loopback;
+
+    /// <summary>The game socket's port; 0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    public int HttpPort { get; init; }
+
+    /// <summary>What one connection may send on average; who floods the server is dropped. 0 sets no limit.</summary>
+    public int RequestsPerSecond { get; init; } = 50;
+
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,32 @@
+using System.Text.Json.Serialization;
+
+namespace Parlune.Server.Slots;
+
+/// <summary>
+/// A machine's jackpot ticker: a value per unit of total bet that climbs with the clock and starts again above its
+/// limit. The client counts on by itself between two answers, so both must follow the same rule.
+/// </summary>
+public sealed record Jackpot
+{
+    public int JackpotId { get; init; }
+    public int JackpotType { get; init; }
+    public double BaseValue { get; init; }
+    public double MaxValue { get; init; }
+    public double IncPerSec { get; init; }
+
+    /// <summary>One jackpot level's share of the value.</summary>
+    public required double[] JackpotLevelRatios { get; init; }
+
+    [JsonIgnore]
+    public string Key => JackpotId.ToString();
+
+    public double ValueAt(DateTimeOffset time)
+    {
+        double climbed = time.ToUnixTimeMilliseconds() / 1000d * IncPerSec;
+        return BaseValue + climbed % (MaxValue - BaseValue + 1);
+    }
+
+    /// <summary>What a level pays: exactly what the client shows, rounding included.</summary>
+    public long Amount(int level, double value, long totalBet) =>
+        (long)Math.Round(JackpotLevelRatios[level] * Math.Round(value * totalBet));
+}

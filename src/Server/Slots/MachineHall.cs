@@ -1,0 +1,36 @@
+namespace Parlune.Server.Slots;
+
+/// <summary>The machines in the lobby, and the rules of those that can be played.</summary>
+sealed class MachineHall
+{
+    readonly HallTable table = Table.Load<HallTable>("Machines.json");
+    readonly Dictionary<int, IMachine> rules = [];
+
+    public MachineHall()
+    {
+        foreach (var place in table.Machines)
+            if (Create(place.SubjectId) is { } machine)
+                rules[place.SubjectId] = machine;
+    }
+
+    public int VirtualLines => table.VirtualLineNum;
+    public IReadOnlyList<MachinePlace> Places => table.Machines;
+    public IReadOnlyCollection<IMachine> Playable => rules.Values;
+
+    public IMachine? Find(int subjectId) => rules.GetValueOrDefault(subjectId);
+
+    public int[] OpenedAt(long level) =>
+        [.. table.Machines.Where(place => place.UnlockLevel == level && rules.ContainsKey(place.SubjectId)).Select(place => place.SubjectId)];
+
+    /// <summary>The level that opens the next machine; 0 when all are open.</summary>
+    public long NextOpening(long level) => table.Machines
+        .Where(place => place.UnlockLevel > level && rules.ContainsKey(place.SubjectId))
+        .Select(place => place.UnlockLevel).DefaultIfEmpty().Min();
+
+    public static IMachine? Create(int subjectId) =>
+        Type.GetType($"Parlune.Server.Machines.Machine{subjectId}") is { } type ? (IMachine)Activator.CreateInstance(type)! : null;
+
+    sealed record HallTable(int VirtualLineNum, MachinePlace[] Machines);
+}
+
+sealed record MachinePlace(int SubjectId, int UnlockLevel, string Title, string Tag = "");
