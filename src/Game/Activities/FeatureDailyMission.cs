@@ -1,3 +1,8 @@
+using System.Text.Json.Nodes;
+
 namespace Hotfix;
 
-public class FeatureDailyMission(Client client) : FeatureBase(client);
+public class FeatureDailyMission(Client client) : FeatureBase(FeatureType.MISSION, client)
+{
+    public void UpdateScoreInfo(JsonObject info) { }
+}

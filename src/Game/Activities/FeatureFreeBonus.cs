@@ -1,3 +1,3 @@
 namespace Hotfix;
 
-public class FeatureFreeBonus(Client client) : FeatureBase(client);
+public class FeatureFreeBonus(Client client) : FeatureBase(FeatureType.FREE_BONUS, client);

@@ -1,3 +1,3 @@
 namespace Hotfix;
 
-public class FeatureHotDay(Client client) : FeatureBase(client);
+public class FeatureHotDay(Client client) : FeatureBase(FeatureType.BILLBOARD, client);

@@ -1,3 +1,3 @@
 namespace Hotfix;
 
-public class FeatureInbox(Client client) : FeatureBase(client);
+public class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX, client);

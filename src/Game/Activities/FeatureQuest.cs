@@ -1,3 +1,3 @@
 namespace Hotfix;
 
-public class FeatureQuest(Client client) : FeatureBase(client);
+public class FeatureQuest(Client client) : FeatureBase(FeatureType.QUEST, client);

@@ -1,8 +1,166 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Parlune.Shell;
+
 namespace Hotfix;
 
+/// <summary>
+/// Tells the statistics collector what happens in the game, one record at a time. Nothing is kept or sent again, and
+/// nobody waits for it.
+/// </summary>
 public class Log
 {
-    public void LogBenchmark(string markName) { }
-    public void LogStateEvent(string eventName, Dictionary<string, object?>? extraArgs = null, StepId stepId = StepId.ID_INVALID) { }
-    public void LogUiClickEvent(string controlName, Dictionary<string, object?>? extraArgs = null, StepId stepId = StepId.ID_INVALID) { }
+    /// <summary>There is one for each run of the game; its making is the run's first record.</summary>
+    public Log() => LogBenchmark("GameHotfixLogicStart");
+
+    // ---- events ----
+
+    public static void LogBenchmark(string markName) => Post(LogType.Benchmark, new JsonObject
+    {
+        ["BenchmarkName"] = markName,
+        ["CurrentTime"] = (float)Launch.Stage.Clock.Time,
+        ["IsRestart"] = Launch.Restarted,
+    });
+
+    public static void LogStateEvent(
+        string eventName, Dictionary<string, object>? extraArgs = null, StepId stepId = StepId.ID_INVALID) =>
+        LogEvent("StateEvent", eventName, extraArgs, data => WriteStep(data, stepId));
+
+    public static void LogUiClickEvent(
+        string uiName, Dictionary<string, object>? extraArgs = null, StepId stepId = StepId.ID_INVALID) =>
+        LogEvent("UiClick", uiName, extraArgs, data => WriteStep(data, stepId));
+
+    public static void LogFeatureEvent(FeatureType feature, string eventName, Dictionary<string, object>? extraArgs = null) =>
+        LogEvent($"Feature[{feature}]", eventName, extraArgs);
+
+    public static void LogSlotEvent(string eventName, Dictionary<string, object>? extraArgs = null) =>
+        LogEvent("Feature[Slot]", eventName, extraArgs);
+
+    /// <summary>Here the extra arguments keep their own names.</summary>
+    public static void LogIapEvent(string eventName, Dictionary<string, object?>? extraArgs = null) =>
+        LogEvent("Feature[Iap]", eventName, null, data =>
+        {
+            foreach (var (key, value) in extraArgs ?? [])
+                data[key] = ToJson(value);
+        });
+
+    public static void LogEvent(
+        string category, string eventName, Dictionary<string, object>? extraArgs = null, Action<JsonObject>? callbackWrite = null)
+    {
+        var data = new JsonObject { ["EventType"] = eventName, ["Category"] = category };
+        WriteArguments(data, extraArgs);
+        callbackWrite?.Invoke(data);
+        Post(LogType.Event, data);
+    }
+
+    // ---- errors ----
+
+    public static void LogError(string errorDesc, string? errorMessage, Dictionary<string, object>? extraArgs = null)
+    {
+        var data = new JsonObject { ["ErrorDesc"] = errorDesc, ["ErrorMessage"] = errorMessage, ["ErrorType"] = "ClientError" };
+        WriteArguments(data, extraArgs);
+        Post(LogType.Error, data);
+    }
+
+    public static void LogServerError(long errorCode, string errorDesc, Dictionary<string, object>? extraArgs = null)
+    {
+        var data = new JsonObject { ["ErrorCode"] = errorCode, ["ErrorDesc"] = errorDesc, ["ErrorType"] = "ServerError" };
+        WriteArguments(data, extraArgs);
+        Post(LogType.Error, data);
+    }
+
+    // ---- device and balance ----
+
+    public static void LogDeviceDetailInfo()
+    {
+        var screen = DeviceMiscSupport.Screen;
+        Post(LogType.DeviceInfo, new JsonObject
+        {
+            ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
+            ["MemorySize"] = DeviceMiscSupport.MemorySize,
+            ["ProcessorType"] = DeviceMiscSupport.Processor,
+        });
+    }
+
+    /// <summary>A reward has reached the player's balance.</summary>
+    public static void LogChipsChange(long delta, long current, long serverCurrent, string source) =>
+        Post(LogType.Balance, new JsonObject
+        {
+            ["Delta"] = delta,
+            ["Current"] = current,
+            ["ServerCurrent"] = serverCurrent,
+            ["Source"] = source,
+            ["UpdateType"] = "ChipsUpdate",
+        });
+
+    /// <summary>The player sees his balance change.</summary>
+    public static void LogBalanceChange(long delta, long old, string source) => Post(LogType.Balance, new JsonObject
+    {
+        ["Delta"] = delta,
+        ["OldBalance"] = old,
+        ["Source"] = source,
+        ["UpdateType"] = "BalanceUpdate",
+    });
+
+    // ---- records ----
+
+    static void WriteStep(JsonObject data, StepId stepId)
+    {
+        if (stepId == StepId.ID_INVALID)
+            return;
+        data["StepIdName"] = stepId.ToString();
+        data["StepId"] = (int)stepId;
+    }
+
+    static void WriteArguments(JsonObject data, Dictionary<string, object>? extraArgs)
+    {
+        int number = 0;
+        foreach (var (key, value) in extraArgs ?? [])
+        {
+            data[$"ArgKey{++number}"] = key;
+            data[$"ArgValue[{value.GetType().Name}]:{number}"] = ToJson(value);
+        }
+    }
+
+    static JsonNode? ToJson(object? value) =>
+        value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value?.ToString();
+
+    static void Post(string logType, JsonObject data)
+    {
+        var record = new JsonObject { ["data"] = data };
+        WriteDevice(record);
+        if (Client.Player?.isRemotePlayerSynced == true)
+            WriteUser(record, Client.Player);
+        record["logId"] = Guid.NewGuid().ToString();
+        PackageRunTimeLog.FlushToServer(new JsonObject { ["type"] = logType, ["value"] = record });
+    }
+
+    static void WriteDevice(JsonObject record)
+    {
+        record["RandomId"] = DeviceMiscSupport.InstallationId;
+        record["Udid"] = DeviceMiscSupport.InstallationId;
+        record["Adid"] = AdjustSupport.GetAdid();
+        record["OsVersion"] = DeviceMiscSupport.OsVersion;
+        record["ClientTime"] = Launch.Stage.Clock.UtcMilliseconds;
+        record["DeviceModel"] = DeviceMiscSupport.Model;
+        record["PackageVersion"] = PackageSetting.packageVersion;
+        record["BundleVersion"] = GlobalSetting.bundleVersion;
+        record["Platform"] = "Android";
+        record["AndroidId"] = DeviceMiscSupport.GetAndroidId();
+    }
+
+    static void WriteUser(JsonObject record, ClientPlayer player)
+    {
+        record["Uid"] = player.id;
+        record["FbId"] = player.FacebookId;
+        record["Chips"] = player.chips;
+        if (Client.Iap != null)
+            record["Iap"] = Client.Iap.GetPurchaseTotal();
+        if (Client.Level != null)
+            record["Level"] = Client.Level.level;
+        record["SubjectId"] = Client.Storage.GetItem("SubjectId", 0);
+        record["Regitime"] = player.createTime;
+        record["Country"] = "";
+        record["Usertag"] = "";
+    }
 }

@@ -14,26 +14,26 @@ public sealed class LoginView(string address) : SceneView(address)
     public override void OnViewReady()
     {
         EventBus.Dispatch(new EventEnterLoginScene());
-        Client.Log.LogStateEvent("EnterLoginScene", null, StepId.ID_ENTER_LOGIN);
+        Log.LogStateEvent("EnterLoginScene", null, StepId.ID_ENTER_LOGIN);
     }
 
     static void OnGuestLoginClicked()
     {
-        Client.Log.LogUiClickEvent("GuestLogin");
+        Log.LogUiClickEvent("GuestLogin");
         EventBus.Dispatch(new EventGuestLogin());
         SoundManager.PlaySlotClickSound();
     }
 
     static void OnFBLoginClicked()
     {
-        Client.Log.LogUiClickEvent("FaceBookLogin");
+        Log.LogUiClickEvent("FaceBookLogin");
         EventBus.Dispatch(new EventFbLogin());
         SoundManager.PlaySlotClickSound();
     }
 
     static void OnContactUsClicked()
     {
-        Client.Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
+        Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
         PTS.Get<HelpShiftSupport>()?.ShowContactUs();
         SoundManager.PlaySlotClickSound();
     }

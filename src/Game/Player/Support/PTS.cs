@@ -1,14 +1,34 @@
 namespace Hotfix;
 
-/// <summary>The wrappers of outside services.</summary>
+/// <summary>The outside services that the game uses, one of each type.</summary>
 public static class PTS
 {
-    public static AdjustSupport? Adjust { get; private set; }
+    // Registered first, told first.
+    static readonly List<Support> supports = [];
 
-    public static void InitThirdSupport() { }
-    public static void OnAfterLaunch() { }
-    public static void OnDestroy() { }
+    public static BuglySupport? Bugyly => Get<BuglySupport>();
+    public static AdjustSupport? Adjust => Get<AdjustSupport>();
+    public static FirebaseSupport? Firebase => Get<FirebaseSupport>();
+    public static FaceBookSupport? FaceBook => Get<FaceBookSupport>();
 
-    /// <summary>The wrapper of this type; null when it was not registered.</summary>
-    public static T? Get<T>() where T : class => null;
+    public static void InitThirdSupport()
+    {
+        supports.Clear();
+        supports.AddRange([new FaceBookSupport(), new HelpShiftSupport(), new BuglySupport(), new AdjustSupport(), new FirebaseSupport()]);
+    }
+
+    /// <summary>The service of this type; null before the start.</summary>
+    public static T? Get<T>() where T : Support
+    {
+        foreach (var support in supports)
+        {
+            if (support is T found)
+                return found;
+        }
+        return null;
+    }
+
+    public static void OnAfterLaunch() => supports.ForEach(static support => support.OnAfterLaunch());
+    public static void OnAfterLogin() => supports.ForEach(static support => support.OnAfterLogin());
+    public static void OnDestroy() => supports.ForEach(static support => support.OnDestroy());
 }

@@ -42,8 +42,8 @@ public sealed class LoadingView(string address) : SceneView(address)
     public override void OnViewReady()
     {
         barImage.Fill = 0;
-        Client.Log.LogBenchmark("LoadingAssetsDownloadFinished");
-        Client.Log.LogStateEvent("EnterLoadingScene", null, StepId.ID_ENTER_LOADING);
+        Log.LogBenchmark("LoadingAssetsDownloadFinished");
+        Log.LogStateEvent("EnterLoadingScene", null, StepId.ID_ENTER_LOADING);
     }
 
     public override void Show()
@@ -62,7 +62,7 @@ public sealed class LoadingView(string address) : SceneView(address)
         handleFirstSlot?.Release();
         loadAssetsCompleted = false;
         lastAmount = 0;
-        Client.Log.LogStateEvent("LoadCoreAssets", null, StepId.ID_START_LOADING_CORE_ASSETS);
+        Log.LogStateEvent("LoadCoreAssets", null, StepId.ID_START_LOADING_CORE_ASSETS);
         int missing = 2;
         handle = Client.Assets.DownloadDependenciesAsync(CoreAssets, Arrived, OfferRetry);
         handleFirstSlot = Client.Assets.DownloadDependenciesAsync(FirstMachineAssets, Arrived, OfferRetry);
@@ -78,7 +78,7 @@ public sealed class LoadingView(string address) : SceneView(address)
     void LoadAssetComplete()
     {
         loadAssetsCompleted = true;
-        Client.Log.LogStateEvent("LoadCoreAssetsSuccess", null, StepId.ID_DOWNLOAD_CORE_ASSETS_SUCCESS);
+        Log.LogStateEvent("LoadCoreAssetsSuccess", null, StepId.ID_DOWNLOAD_CORE_ASSETS_SUCCESS);
     }
 
     // Until these assets are here, no dialog of the game itself can be shown.
@@ -123,8 +123,8 @@ public sealed class LoadingView(string address) : SceneView(address)
 
     void LogProgress(long total, long downloaded)
     {
-        Client.Log.LogBenchmark($"LoadCoreAssetMark{lastProgressMark++}");
-        Client.Log.LogStateEvent("LoadingProgress", new()
+        Log.LogBenchmark($"LoadCoreAssetMark{lastProgressMark++}");
+        Log.LogStateEvent("LoadingProgress", new()
         {
             ["totalBytes:"] = total,
             ["downloadBytes:"] = downloaded,
@@ -151,7 +151,7 @@ public sealed class LoadingView(string address) : SceneView(address)
 
     static void OnContactUsClicked()
     {
-        Client.Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
+        Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
         PTS.Get<HelpShiftSupport>()?.ShowContactUs();
         SoundManager.PlaySlotClickSound();
     }

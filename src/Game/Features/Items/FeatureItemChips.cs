@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+public class FeatureItemChipsInfo(FeatureItemType type) : FeatureItemAmountInfo(type)
+{
+    public FeatureItemChipsInfo() : this(FeatureItemType.CHIPS) { }
+}
+
+public class FeatureItemChipsResult(FeatureItemType type) : FeatureItemAmountResult(type)
+{
+    public FeatureItemChipsResult() : this(FeatureItemType.CHIPS) { }
+}
+
+/// <summary>Coins. The server says what the balance should be afterwards; a difference is reported, not corrected.</summary>
+public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettlement(type)
+{
+    public long delta;
+
+    /// <summary>The server's balance after this grant.</summary>
+    public long current;
+
+    public FeatureItemChipsSettlement() : this(FeatureItemType.CHIPS) { }
+
+    /// <summary>The balance before the coins came, 0 until then.</summary>
+    public long oldChips { get; private set; }
+
+    public override void Initialize(JsonObject serverObj)
+    {
+        delta = JsonHelper.Parse("delta", 0L, serverObj);
+        current = JsonHelper.Parse("current", 0L, serverObj);
+    }
+
+    public override string GetDescText() => delta.GetCommaFormat();
+
+    protected override void PerformSettleAction()
+    {
+        var player = Client.Player;
+        oldChips = player.chips;
+        player.AddChips(delta);
+        Log.LogChipsChange(delta, oldChips, current, source);
+        if (current != player.chips)
+            Log.LogError("Chips Mismatch Error", $"Server:{current}, Client:{player.chips}(source:{source})");
+    }
+}
+
+public sealed class FeatureItemFlexChipsInfo() : FeatureItemChipsInfo(FeatureItemType.FLEX_CHIPS);
+
+public sealed class FeatureItemFlexChipsResult() : FeatureItemChipsResult(FeatureItemType.FLEX_CHIPS);
+
+public sealed class FeatureItemFlexChipsSettlement() : FeatureItemChipsSettlement(FeatureItemType.FLEX_CHIPS);

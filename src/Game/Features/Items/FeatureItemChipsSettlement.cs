@@ -1,7 +1,0 @@
-namespace Hotfix;
-
-public class FeatureItemChipsSettlement
-{
-    public long delta;
-    public string source = "";
-}

@@ -1,6 +1,0 @@
-namespace Hotfix;
-
-public class AdjustSupport
-{
-    public void TrackOpenUrl(string address) { }
-}

@@ -1,6 +1,0 @@
-namespace Hotfix;
-
-public class HelpShiftSupport
-{
-    public void ShowContactUs() { }
-}
