@@ -1,0 +1,132 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Parlune.Engine;
+
+namespace Parlune.Content.Build;
+
+/// <summary>Makes the bundles and the catalog of a folder, and each bundle only when something in it has changed.</summary>
+sealed class Builder(string folder, Cache cache, Signer signer, TextWriter output)
+{
+    public const string ModuleLabel = "HotFix";
+
+    static readonly DateTimeOffset epoch = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Labels outside the groups stay as they are: all of them when only some groups are built, else the game module's.</summary>
+    public void Build(IEnumerable<Group> groups, string? module, bool onlySome)
+    {
+        Directory.CreateDirectory(folder);
+        var before = ReadCatalog();
+        var labels = groups.AsParallel().ToDictionary(group => group.Label, group => Part.Of(group, cache).ToArray());
+        if (module != null)
+            labels.Add(ModuleLabel, [Part.Data(ModuleLabel, File.ReadAllBytes(module))]);
+        BundleEntry[] kept = [.. (before?.Bundles ?? []).Where(bundle =>
+            !labels.ContainsKey(bundle.Label) && (onlySome || bundle.Label == ModuleLabel))];
+        Check(labels, kept);
+
+        var progress = new Progress(output);
+        var made = labels.AsParallel().Select(label => Find(label.Key, label.Value) ?? Make(label.Key, label.Value, progress));
+        Write([.. made.Concat(kept.AsParallel()).OrderBy(bundle => bundle.Label, StringComparer.Ordinal)], before);
+        progress.End();
+    }
+
+    static void Check(Dictionary<string, Part[]> labels, BundleEntry[] kept)
+    {
+        var known = labels.Values.SelectMany(parts => parts.Select(part => part.Address))
+            .Concat(kept.SelectMany(bundle => bundle.Assets.Select(asset => asset.Address))).ToHashSet();
+        foreach (var (label, parts) in labels)
+        {
+            if (parts.CountBy(part => part.Address).FirstOrDefault(name => name.Value > 1).Key is { } twice)
+                throw new ContentException($"The label '{label}' has two assets called '{twice}'.");
+            foreach (var part in parts)
+            {
+                if (part.Needs.FirstOrDefault(need => !known.Contains(need)) is { } missing)
+                    throw new ContentException($"'{part.Address}' in '{label}' names '{missing}', which is in no label.");
+            }
+        }
+    }
+
+    // ---- bundles ----
+
+    static string KeyOf(string label, Part[] parts) =>
+        Sources.Hash(parts.Select(part => $"{part.Kind} {part.Address} {part.Key}").Prepend(label).Prepend(TemplateFile.Format));
+
+    BundleEntry? Find(string label, Part[] parts)
+    {
+        if (cache.Find(KeyOf(label, parts)) is not { } bytes)
+            return null;
+        var bundle = JsonSerializer.Deserialize<BundleEntry>(bytes)!;
+        return File.Exists(Path.Combine(folder, bundle.File)) ? bundle : null;
+    }
+
+    BundleEntry Make(string label, Part[] parts, Progress progress)
+    {
+        progress.Begin(parts.Length);
+        var contents = new byte[parts.Length][];
+        Parallel.For(0, parts.Length, i =>
+        {
+            contents[i] = parts[i].Make();
+            progress.Done(parts[i].Address);
+        });
+        string draft = Path.Combine(folder, $"{label}.new");
+        using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
+        {
+            foreach (var (part, bytes) in parts.Zip(contents))
+            {
+                bool packed = part.Kind is AssetKind.Atlas or AssetKind.Sound;
+                var entry = zip.CreateEntry(part.Address, packed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                entry.LastWriteTime = epoch;
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        }
+        var bundle = new BundleEntry
+        {
+            Label = label,
+            Hash = HashOf(draft),
+            Size = new FileInfo(draft).Length,
+            Assets = [.. parts.Zip(contents, (part, bytes) => new AssetEntry { Address = part.Address, Kind = part.Kind, Size = bytes.Length, Needs = part.Needs })],
+        };
+        File.Move(draft, Path.Combine(folder, bundle.File), overwrite: true);
+        cache.Put(KeyOf(label, parts), JsonSerializer.SerializeToUtf8Bytes(bundle));
+        return bundle;
+    }
+
+    static string HashOf(string file)
+    {
+        using var stream = File.OpenRead(file);
+        return Convert.ToHexStringLower(SHA256.HashData(stream));
+    }
+
+    // ---- catalog ----
+
+    Catalog? ReadCatalog()
+    {
+        string file = Path.Combine(folder, Catalog.FileName);
+        try
+        {
+            return File.Exists(file) ? Catalog.Read(File.ReadAllBytes(file)) : null;
+        }
+        catch (Exception exception) when (exception is InvalidDataException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    void Write(BundleEntry[] bundles, Catalog? before)
+    {
+        if (before != null && before.Bundles.Select(bundle => bundle.File).SequenceEqual(bundles.Select(bundle => bundle.File)))
+            return;
+        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var catalog = new Catalog { Format = TemplateFile.Format, Created = Math.Max(now, before?.Created + 1 ?? 0), Bundles = bundles };
+        var json = catalog.Write();
+        File.WriteAllBytes(Path.Combine(folder, Catalog.SignatureName), signer.Sign(json));
+        File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), json);
+        var current = bundles.Select(bundle => bundle.File).ToHashSet();
+        foreach (string file in Directory.GetFiles(folder, "*.zip"))
+        {
+            if (!current.Contains(Path.GetFileName(file)))
+                File.Delete(file);
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+using SkiaSharp;
+using Svg.Skia;
+using Svg.Skia.TypefaceProviders;
+
+namespace Parlune.Content.Build;
+
+/// <summary>
+/// A drawing by its expression: "ui/btn.svg+c:green+wide" is the file ui/btn.svg with every $c as "green", and with
+/// the values of params/wide.txt.
+/// </summary>
+static partial class Drawing
+{
+    static readonly string folder = Path.Combine(Sources.Folder, "Art");
+    static readonly Lazy<string> kit = new(() => SvgTag().Replace(Text("kit.svg"), ""));
+    static readonly ConcurrentDictionary<string, string> texts = [];
+    static readonly ConcurrentDictionary<string, (string Key, string Value)[]> parameters = [];
+
+    /// <summary>The drawing as plain SVG, with the shared gradients and all values filled in.</summary>
+    public static string Expand(string expression) =>
+        Fill(expression, Text(FileOf(expression)).Replace("<!--kit-->", kit.Value));
+
+    /// <summary>Size, pivot and borders as the file's first tag states them: the size in the drawing's own units, the pivot in parts of it.</summary>
+    public static (Vector2 Size, Vector2 Pivot, Border Border) Measure(string expression)
+    {
+        string tag = Fill(expression, SvgTag().Match(Text(FileOf(expression))).Value);
+        var box = Numbers(tag, "viewBox");
+        var size = new Vector2(box[2], box[3]);
+        var pivot = Numbers(tag, "data-pivot") is [var x, var y] ? new Vector2(x, y) / size : new Vector2(.5f);
+        var border = Numbers(tag, "data-border") is [var left, var top, var right, var bottom] ? new Border(left, top, right, bottom) : default;
+        return (size, pivot, border);
+    }
+
+    /// <summary>The drawing in so many pixels, cut off at its edges.</summary>
+    public static SKBitmap Render(string expression, int width, int height)
+    {
+        using var svg = new SKSvg();
+        svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(Path.Combine(Sources.Fonts, "Roboto-Black.ttf")));
+        var picture = svg.FromSvg(Expand(expression)) ?? throw new ContentException($"The drawing '{expression}' shows nothing.");
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+        canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+        canvas.ClipRect(picture.CullRect);
+        canvas.DrawPicture(picture);
+        return bitmap;
+    }
+
+    static string FileOf(string expression) => expression.Split('+')[0];
+
+    static string Fill(string expression, string svg)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (string part in expression.Split('+').Skip(1).Prepend("default"))
+        {
+            foreach (var (key, value) in Parameters(part))
+                values[key] = value;
+        }
+        // A value may contain further keys.
+        for (int depth = 0; depth < 4 && svg.Contains('$'); depth++)
+        {
+            svg = Variable().Replace(svg, match => values.TryGetValue(match.Groups[1].Value, out string? value)
+                ? value
+                : throw new ContentException($"The drawing '{expression}' has no value for {match.Value}."));
+        }
+        return svg;
+    }
+
+    static (string, string)[] Parameters(string name)
+    {
+        if (name.Split(':', 2) is [var key, var value])
+            return [(key, value)];
+        return parameters.GetOrAdd(name, _ =>
+        [
+            .. Text($"params/{name}.txt").Split('\n')
+                .Where(line => line.Contains('=') && line[0] != '#')
+                .Select(line => line.Split('=', 2))
+                .Select(pair => (pair[0].Trim(), pair[1].Trim())),
+        ]);
+    }
+
+    static string Text(string file) => texts.GetOrAdd(file, _ =>
+    {
+        string path = Path.Combine(folder, file);
+        return File.Exists(path) ? File.ReadAllText(path) : throw new ContentException($"There is no drawing '{path}'.");
+    });
+
+    static float[] Numbers(string tag, string attribute)
+    {
+        var value = Regex.Match(tag, $" {attribute}=\"([^\"]*)\"").Groups[1].Value;
+        return [.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+    }
+
+    [GeneratedRegex("</?svg[^>]*>")]
+    private static partial Regex SvgTag();
+
+    [GeneratedRegex(@"\$([a-z][a-z0-9]*)")]
+    private static partial Regex Variable();
+}

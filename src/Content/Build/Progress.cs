@@ -1,0 +1,38 @@
+using System.Diagnostics;
+
+namespace Parlune.Content.Build;
+
+/// <summary>Tells about once a second how far a long build is, and nothing of a short one.</summary>
+sealed class Progress(TextWriter output)
+{
+    readonly Lock gate = new();
+    readonly long start = Stopwatch.GetTimestamp();
+    double next = 1;
+    int total;
+    int done;
+
+    public void Begin(int parts)
+    {
+        lock (gate)
+            total += parts;
+    }
+
+    public void Done(string part)
+    {
+        lock (gate)
+        {
+            done++;
+            double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (seconds < next)
+                return;
+            next = seconds + 1;
+            output.WriteLine($"Content: {done} of {total} done, {part}");
+        }
+    }
+
+    public void End()
+    {
+        if (total > 0)
+            output.WriteLine($"Content: {done} assets made in {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+
+namespace Parlune.Content.Build;
+
+/// <summary>Signs catalogs with the developer's own key, which is made when it is needed first and never leaves the home folder.</summary>
+sealed class Signer : IDisposable
+{
+    readonly ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+
+    public Signer(string file)
+    {
+        if (File.Exists(file))
+        {
+            key.ImportFromPem(File.ReadAllText(file));
+            return;
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var writer = new StreamWriter(file, options);
+        writer.Write(key.ExportPkcs8PrivateKeyPem());
+    }
+
+    public static string DefaultFile { get; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData), "Parlune", "content-key.pem");
+
+    /// <summary>What the game's settings need to trust this developer's content.</summary>
+    public string PublicKey => Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
+
+    public byte[] Sign(byte[] bytes) => key.SignData(bytes, HashAlgorithmName.SHA256);
+
+    public void Dispose() => key.Dispose();
+}

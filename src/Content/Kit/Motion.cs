@@ -1,0 +1,105 @@
+using Parlune.Content.Build;
+using Parlune.Engine;
+
+namespace Parlune.Content;
+
+/// <summary>
+/// Clips out of ready movements: <c>node.Plays(Once("Appear", Grow(), FadeIn()), Loop("Idle", Pulse("Icon")))</c>.
+/// A movement takes the path of the child it moves, "" for the node itself, and times in seconds. Scales and alpha
+/// multiply what the template has, places and turns add to it.
+/// </summary>
+public static class Motion
+{
+    // ---- states ----
+
+    public static AnimatorState Once(string name, params IEnumerable<Track[]> moves) => State(name, moves, loop: false, next: null);
+
+    public static AnimatorState Loop(string name, params IEnumerable<Track[]> moves) => State(name, moves, loop: true, next: null);
+
+    /// <summary>Goes on by itself with the next state.</summary>
+    public static AnimatorState Then(string name, string next, params IEnumerable<Track[]> moves) => State(name, moves, loop: false, next);
+
+    /// <summary>Gives the node these states; it starts with the first one each time it is shown.</summary>
+    public static Node Plays(this Node node, params IEnumerable<AnimatorState> states)
+    {
+        var animator = new Animator();
+        animator.States.AddRange(states);
+        foreach (var track in animator.States.SelectMany(state => state.Clip.Tracks))
+        {
+            var moved = track.Path == "" ? node : node.Find(track.Path)
+                ?? throw new ContentException($"A clip of '{node.Path}' moves '{track.Path}', which is not there.");
+            // Alpha is meant for everything below a node, not for its own picture alone.
+            if (track.Channel == Channel.Alpha && moved.Get<Fade>() == null && (moved.Children.Count > 0 || moved.Get<Visual>() == null))
+                moved.Add<Fade>();
+        }
+        return node.With(animator);
+    }
+
+    /// <summary>How a dialog comes and goes.</summary>
+    public static Node Opening(this Node dialog) => dialog.Plays(
+        Once("Open", Grow(from: .8f, time: .28f), FadeIn(time: .12f)),
+        Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
+
+    // ---- movements ----
+
+    /// <summary>Comes up with a little too much swing.</summary>
+    public static Track[] Grow(string path = "", float at = 0, float from = 0, float time = .3f) =>
+        Scale(path, new Key(at, from), new Key(at + time, 1, KeyCurve.Back));
+
+    public static Track[] FadeIn(string path = "", float at = 0, float time = .2f) =>
+        Move(path, Channel.Alpha, new Key(at, 0), new Key(at + time, 1));
+
+    public static Track[] FadeOut(string path = "", float at = 0, float time = .2f) =>
+        Move(path, Channel.Alpha, new Key(at, 1), new Key(at + time, 0));
+
+    /// <summary>Breathes once; in a loop without end.</summary>
+    public static Track[] Pulse(string path = "", float to = 1.05f, float time = .9f) =>
+        Scale(path, new Key(0, 1), new Key(time / 2, to, KeyCurve.InOut), new Key(time, 1, KeyCurve.InOut));
+
+    /// <summary>A winning thing calls twice.</summary>
+    public static Track[] Blink(string path = "") => Scale(path, new Key(0, 1), new Key(.21f, 1.14f, KeyCurve.InOut),
+        new Key(.42f, 1, KeyCurve.InOut), new Key(.63f, 1.14f, KeyCurve.InOut), new Key(.84f, 1, KeyCurve.InOut));
+
+    /// <summary>Up and down by so many pixels.</summary>
+    public static Track[] Bob(string path = "", float height = 12, float time = 1) =>
+        Move(path, Channel.Y, new Key(0, 0), new Key(time / 2, height, KeyCurve.InOut), new Key(time, 0, KeyCurve.InOut));
+
+    /// <summary>Once round, clockwise.</summary>
+    public static Track[] Turn(string path = "", float time = 18) => Move(path, Channel.Rotation, new Key(0, 0), new Key(time, -360));
+
+    /// <summary>To and fro by so many degrees.</summary>
+    public static Track[] Swing(string path = "", float degrees = 8, float time = 1) => Move(path, Channel.Rotation, new Key(0, -degrees),
+        new Key(time / 2, degrees, KeyCurve.InOut), new Key(time, -degrees, KeyCurve.InOut));
+
+    /// <summary>Is there only from one moment to another.</summary>
+    public static Track[] Show(string path, float from = 0, float until = 0) => Move(path, Channel.Active,
+        until > 0 ? [new Key(0, from > 0 ? 0 : 1), new Key(from, 1, KeyCurve.Step), new Key(until, 0, KeyCurve.Step)]
+            : [new Key(0, from > 0 ? 0 : 1), new Key(from, 1, KeyCurve.Step)]);
+
+    /// <summary>Shows sprites one after the other.</summary>
+    public static Track[] Frames(string path, float seconds, params IEnumerable<string> sprites)
+    {
+        Sprite[] pictures = [.. sprites.Select(Kit.Sprite)];
+        return
+        [
+            new Track
+            {
+                Path = path, Channel = Channel.Sprite, Sprites = [.. pictures],
+                Keys = [.. Enumerable.Range(0, pictures.Length + 1).Select(i => new Key(i * seconds, Math.Min(i, pictures.Length - 1), KeyCurve.Step))],
+            },
+        ];
+    }
+
+    public static Track[] Scale(string path, params Key[] keys) =>
+        [.. Move(path, Channel.ScaleX, keys), .. Move(path, Channel.ScaleY, keys)];
+
+    /// <summary>Any value of a node, for what has no name here.</summary>
+    public static Track[] Move(string path, Channel channel, params Key[] keys) => [new Track { Path = path, Channel = channel, Keys = keys }];
+
+    static AnimatorState State(string name, IEnumerable<Track[]> moves, bool loop, string? next)
+    {
+        Track[] tracks = [.. moves.SelectMany(tracks => tracks)];
+        float length = tracks.SelectMany(track => track.Keys).Select(key => key.Time).DefaultIfEmpty().Max();
+        return new AnimatorState { Name = name, Loop = loop, Next = next, Clip = new Clip { Name = name, Length = length, Tracks = [.. tracks] } };
+    }
+}
