@@ -105,7 +105,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
 
     Uri AddressOf(string name) => Server.Length > 0
         ? new Uri($"{Server.TrimEnd('/')}/{Uri.EscapeDataString(name)}")
-        : throw new InvalidDataException($"'{name}' is missing, and there is no content server to ask");
+        : throw new FileNotFoundException($"'{name}' is missing, and there is no content server to ask");
 
     async Task DownloadAsync(BundleEntry bundle, Action<long> came)
     {
