@@ -8,22 +8,33 @@ namespace Parlune.Game.Tests;
 /// <summary>Small trees of nodes, written as the content build would do it.</summary>
 static class TestContent
 {
-    public static void Write(string folder, string label, IEnumerable<Node> templates)
+    /// <summary>Writes the templates, and an empty atlas, where the game looks for what it needs first.</summary>
+    public static void Write(string folder, IEnumerable<Node> templates)
     {
-        Directory.CreateDirectory(folder);
-        var assets = new List<AssetEntry>();
+        var assets = templates.Select(template => (template.Name, AssetKind.Template, TemplateFile.Write(template)));
+        var catalog = new Catalog
+        {
+            Format = TemplateFile.Format,
+            Created = 1,
+            Bundles =
+            [
+                WriteBundle(folder, "AssetsNeedLoadingBeforeEnterGame",
+                    [.. assets, (AtlasName.MainUIAtlas, AssetKind.Atlas, AtlasFile.Write([], []))]),
+                WriteBundle(folder, "Slot_111001", []),
+            ],
+        };
+        File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog.Write());
+    }
+
+    static BundleEntry WriteBundle(string folder, string label, (string Address, AssetKind Kind, byte[] Bytes)[] assets)
+    {
         string file = Path.Combine(folder, "new.zip");
         using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
         {
-            foreach (var template in templates)
-                Add(template.Name, AssetKind.Template, TemplateFile.Write(template));
-            Add(AtlasName.MainUIAtlas, AssetKind.Atlas, AtlasFile.Write([], []));
-
-            void Add(string address, AssetKind kind, byte[] bytes)
+            foreach (var (address, _, bytes) in assets)
             {
                 using var stream = zip.CreateEntry(address).Open();
                 stream.Write(bytes);
-                assets.Add(new AssetEntry { Address = address, Kind = kind, Size = bytes.Length });
             }
         }
         var bundle = new BundleEntry
@@ -31,11 +42,11 @@ static class TestContent
             Label = label,
             Hash = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))),
             Size = new FileInfo(file).Length,
-            Assets = assets,
+            Assets = [.. assets.Select(asset =>
+                new AssetEntry { Address = asset.Address, Kind = asset.Kind, Size = asset.Bytes.Length })],
         };
         File.Move(file, Path.Combine(folder, bundle.File));
-        var catalog = new Catalog { Format = TemplateFile.Format, Created = 1, Bundles = [bundle] };
-        File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog.Write());
+        return bundle;
     }
 
     // ---- nodes ----
@@ -55,6 +66,10 @@ static class TestContent
     public static Node Text(string name) => With<Label>(Panel(name));
 
     public static Node Key(string name, params Node[] children) => With<Button>(Image(name, children));
+
+    /// <summary>What the common dialog, and those like it, look for.</summary>
+    public static Node Message(string name) => Panel(name,
+        Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text")));
 
     static Node With<T>(Node node) where T : Component, new()
     {

@@ -21,15 +21,14 @@ sealed class TestGame : IDisposable
             Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
         // Without its bar, the loading view waits for ever.
         loading.Find("UI/LoadingBar")!.Active = false;
-        Write(folder, "Test", [loading, .. templates]);
+        Write(folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Image("circle")), .. templates]);
         host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [folder], Seed = 1 });
         Stage.Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)
                 Complaints.Add(text);
         };
-        Launch.Begin(Stage, new Settings());
-        BuildScene();
+        Launch.Prepare(Stage, new Settings());
         Stage.Assets.Open();
         Run(.1);
         new Client().RunGame();
@@ -46,26 +45,6 @@ sealed class TestGame : IDisposable
     public void Run(double seconds) => host.Run(seconds);
 
     public bool Until(Func<bool> condition, double seconds = 10) => host.RunUntil(condition, seconds);
-
-    void BuildScene()
-    {
-        Node Canvas(string name, params Node[] children)
-        {
-            var node = Panel(name, children);
-            node.Add<Canvas>();
-            return node;
-        }
-        var dim = Image("AlphaBlack");
-        dim.Active = false;
-        var scene = Panel("Global",
-            Panel("SceneContextView", new Node("ContextView"), Canvas("CanvasView")),
-            Canvas("DialogCanvas", dim),
-            Canvas("SpecialCanvas", Panel("FlyUtils", Panel("Mask"))),
-            new Node("SoundManager"),
-            Canvas("PackageBuildInCanvas"));
-        scene.SetParent(Stage.Root, keepWorld: false);
-        new Node("Launch", Stage.Root).Add(new Launch());
-    }
 
     public void Dispose()
     {

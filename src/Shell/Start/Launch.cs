@@ -38,6 +38,16 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     /// <summary>Begins a game. <paramref name="link"/> is the address that opened the program, if one did.</summary>
     public static void Begin(Stage stage, Settings settings, string? link = null)
     {
+        Prepare(stage, settings);
+        PackageRunTimeLog.LogDeviceDetailInfo();
+        KeepRewardKey(link);
+        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
+        InitAddressable();
+    }
+
+    /// <summary>Sets the stage for a game, without content or module yet.</summary>
+    internal static void Prepare(Stage stage, Settings settings)
+    {
         current = stage;
         Settings = settings;
         Restarted = false;
@@ -45,10 +55,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
         stage.Assets.Server = stage.Preferences.Get(ContentServerKey, settings.ContentAddress);
         stage.Assets.Key = settings.ContentKey;
         SetScene();
-        PackageRunTimeLog.LogDeviceDetailInfo();
-        KeepRewardKey(link);
-        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
-        InitAddressable();
     }
 
     /// <summary>Drops the running module, takes newer content if there is any, and starts the module anew.</summary>

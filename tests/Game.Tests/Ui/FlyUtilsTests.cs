@@ -9,7 +9,7 @@ namespace Parlune.Game.Tests.Ui;
 [Collection(nameof(TestGame))]
 public sealed class FlyUtilsTests : IDisposable
 {
-    readonly TestGame game = new(Panel("CoinFlyParticles"), Panel("ScreenLoadingView"));
+    readonly TestGame game = new();
     readonly Node button;
     readonly List<int> coinIcon = [];
 

@@ -9,10 +9,7 @@ namespace Parlune.Game.Tests.Ui;
 [Collection(nameof(TestGame))]
 public sealed class PopupLogicTests : IDisposable
 {
-    readonly TestGame game = new(
-        Panel("CommonDialog",
-            Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))),
-        Panel("Offer", Key("closeBtn")));
+    readonly TestGame game = new(Message("CommonDialog"), Panel("Offer", Key("closeBtn")));
     readonly List<string> seen = [];
 
     static PopupLogic Popups => Client.Get<PopupLogic>()!;
@@ -22,8 +19,8 @@ public sealed class PopupLogicTests : IDisposable
     [Fact]
     public void Queued_dialogs_come_one_after_another_and_a_fence_waits_for_them()
     {
-        Popups.EnqueueDialog(Message("one"));
-        Popups.EnqueueDialog(Message("two"));
+        Popups.EnqueueDialog(Notice("one"));
+        Popups.EnqueueDialog(Notice("two"));
         game.Run(1);
         Assert.Null(Shown);
         EventBus.Dispatch(new EventEnqueueFenceDialog(() => seen.Add("fence")));
@@ -53,7 +50,7 @@ public sealed class PopupLogicTests : IDisposable
     {
         Popups.EnqueueDialog(Offer("Missing"));
         Popups.EnqueueDialog(new DialogArgs(DialogId.INBOX, () => seen.Add("unknown dropped")));
-        Popups.EnqueueDialog(Message("one"));
+        Popups.EnqueueDialog(Notice("one"));
         Popups.EnqueueFenceDialog(() => seen.Add("fence"));
 
         Confirm("one");
@@ -92,7 +89,7 @@ public sealed class PopupLogicTests : IDisposable
 
     static BaseDialog? Shown => DialogManager.GetDialog(typeof(CommonDialog));
 
-    DialogArgs Message(string text) =>
+    DialogArgs Notice(string text) =>
         new(DialogId.COMMON_DIALOG, new DialogContent("Notice", text, "Okay"), () => seen.Add($"{text} closed"));
 
     DialogArgs Offer(string address) => new(DialogId.LEVEL_UP, () => seen.Add($"{address} closed"))

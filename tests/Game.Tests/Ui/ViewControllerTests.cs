@@ -9,11 +9,7 @@ namespace Parlune.Game.Tests.Ui;
 [Collection(nameof(TestGame))]
 public sealed class ViewControllerTests : IDisposable
 {
-    readonly TestGame game = new(
-        Panel("First"), Panel("Second"),
-        Panel("HighPriorityDialog",
-            Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))),
-        Panel("ScreenLoadingView", Image("circle")));
+    readonly TestGame game = new(Panel("First"), Panel("Second"), Message("HighPriorityDialog"));
 
     static ViewController Views => Client.ViewCtrl;
 

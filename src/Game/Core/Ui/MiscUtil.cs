@@ -59,10 +59,10 @@ public static class MiscUtil
     /// <summary>Shows a message on the shell's own dialog, for when no template can be had.</summary>
     public static void ShowBuildInDialog(DialogContent content)
     {
-        if (BuildInSystemDialog.instance is not { } dialog)
+        if (BuildInSystemDialog.instance is not { } dialog || Launch.Stage.Find("PackageBuildInCanvas") is not { } canvas)
             return;
-        if (Launch.Stage.Find("PackageBuildInCanvas") is { } canvas)
-            canvas.Active = true;
+        canvas.Need("Splash").Active = false;
+        canvas.Active = true;
         dialog.ShowDialog(
             content.content ?? "", content.confirmText ?? "", Closing(content.confirmAction), content.title ?? "",
             content.yesText ?? "", Closing(content.yesAction), content.noText ?? "", Closing(content.noAction));

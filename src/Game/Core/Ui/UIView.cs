@@ -95,7 +95,7 @@ public class UIView : IView, IUpdateable
 
     /// <summary>
     /// Loads the template below a node. Then <paramref name="callback"/> runs, or <paramref name="failed"/> when
-    /// there is nothing to show; neither does when the view is destroyed meanwhile.
+    /// there is nothing to show; neither does when the view is destroyed meanwhile. A size of zero is the template's own.
     /// </summary>
     public void Load(Node parent, Vector3 position = default, object? data = null, Action? callback = null,
         Vector2 size = default, Action? failed = null)
@@ -124,7 +124,8 @@ public class UIView : IView, IUpdateable
         {
             node.Position = position;
             layout.Anchored = new Vector2(position.X, position.Y);
-            layout.SizeDelta = size;
+            if (size != Vector2.Zero)
+                layout.SizeDelta = size;
         }
         node.Scale = scale;
         try
