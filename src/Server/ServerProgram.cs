@@ -1,4 +1,7 @@
+using System.Diagnostics;
 using System.Net;
+using Parlune.Server.Simulation;
+using Parlune.Server.Slots;
 
 namespace Parlune.Server;
 
@@ -12,6 +15,8 @@ static class ServerProgram
 
     public static async Task<int> RunAsync(string[] args)
     {
+        if (args is ["simulate", .. var values])
+            return Simulate(values);
         if (Parse(args) is not { } options)
         {
             Console.Error.WriteLine(usage);
@@ -29,6 +34,22 @@ static class ServerProgram
         if (options.Dev)
             _ = Task.Run(() => ReadCommands(server));
         await stop.Task;
+        return 0;
+    }
+
+    static int Simulate(string[] args)
+    {
+        long rounds = 10_000_000, bet = 50_000;
+        if (args.Length is < 1 or > 3 || !int.TryParse(args[0], out int subjectId) || MachineHall.Create(subjectId) is not { } machine
+            || args.Length > 1 && !long.TryParse(args[1], out rounds) || args.Length > 2 && !long.TryParse(args[2], out bet))
+        {
+            Console.Error.WriteLine(usage);
+            return 2;
+        }
+        long start = Stopwatch.GetTimestamp();
+        var report = Simulator.Run(machine, rounds, bet, _ => new SecureChance());
+        Console.WriteLine($"machine {subjectId}, {rounds:N0} rounds at {bet:N0}, {Stopwatch.GetElapsedTime(start).TotalSeconds:N1} s");
+        Console.WriteLine(report);
         return 0;
     }
 
