@@ -1,4 +1,15 @@
+using SkiaSharp;
+
 namespace Parlune.Engine;
 
 /// <summary>Cuts everything below its node at the node's rectangle; what is cut off takes no pointer.</summary>
-public sealed class ClipArea : Component;
+public sealed class ClipArea : Component
+{
+    /// <summary>In the node's space.</summary>
+    internal SKRect Bounds => Node.Layout is { } layout
+        ? new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y)
+        : Node.Get<Visual>()?.Bounds ?? default;
+
+    protected override void OnEnabled() => Stage.TreeChanged();
+    protected override void OnDisabled() => Node.Stage?.TreeChanged();
+}

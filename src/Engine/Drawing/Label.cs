@@ -19,6 +19,7 @@ public sealed class Label : Visual
     Align down = Align.Middle;
     bool wraps;
     bool shrinks = true;
+    readonly TextBlock block = new();
 
     public string Text
     {
@@ -42,21 +43,57 @@ public sealed class Label : Visual
         }
     }
 
-    public Align Across { get => across; set => across = value; }
-    public Align Down { get => down; set => down = value; }
+    public Align Across { get => across; set => Change(ref across, value); }
+    public Align Down { get => down; set => Change(ref down, value); }
 
     /// <summary>Breaks lines at the rectangle's width.</summary>
-    public bool Wraps { get => wraps; set => wraps = value; }
+    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
-    /// <summary>Gets smaller where the rectangle is too narrow for the text.</summary>
-    public bool Shrinks { get => shrinks; set => shrinks = value; }
+    /// <summary>Gets smaller where the rectangle is too small for the text.</summary>
+    public bool Shrinks { get => shrinks; set => Change(ref shrinks, value); }
 
-    /// <summary>The size of the text as it stands, right at once after it was set; in the node's units.</summary>
-    public Vector2 PreferredSize => throw new NotImplementedException();
+    /// <summary>The size the text needs, right at once after it was set; in the node's units.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            block.Set(Text, Style.Look, wraps ? Room.X : 0);
+            return block.Size * Unit;
+        }
+    }
 
-    public override SKRect Bounds => throw new NotImplementedException();
+    /// <summary>The node's rectangle; without a layout, the text's own.</summary>
+    public override SKRect Bounds
+    {
+        get
+        {
+            if (Node.Layout is { } layout)
+                return new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y);
+            var size = PreferredSize;
+            return SKRect.Create(-size.X * Part(across), -size.Y * (1 - Part(down)), size.X, size.Y);
+        }
+    }
 
-    internal override void Draw(SKCanvas canvas, in Ink ink) => throw new NotImplementedException();
+    Vector2 Room => Node.Layout?.Size ?? Vector2.Zero;
+
+    // On the stage 100 pixels are one unit.
+    float Unit => Node.Layout == null ? .01f : 1;
+
+    static float Part(Align align) => (int)align / 2f;
+
+    internal override void Draw(Brush brush)
+    {
+        if (Text.Length == 0)
+            return;
+        var room = Room;
+        block.Set(Text, Style.Look, wraps ? room.X : 0);
+        float scale = shrinks ? block.Fit(room) : 1;
+        var place = Bounds.Down();
+        var canvas = brush.Canvas;
+        canvas.Translate(place.Left + place.Width * Part(across), place.Top + (place.Height - block.Size.Y * scale * Unit) * Part(down));
+        canvas.Scale(scale * Unit);
+        block.Draw(brush, Part(across));
+    }
 
     public override void Transfer(Transfer transfer)
     {
@@ -67,6 +104,12 @@ public sealed class Label : Visual
         transfer.Value(ref down);
         transfer.Value(ref wraps);
         transfer.Value(ref shrinks);
+        Changed();
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
         Changed();
     }
 }

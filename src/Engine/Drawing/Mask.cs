@@ -42,6 +42,9 @@ public sealed class Mask : Component
         }
     }
 
+    internal bool Covers(long rank) =>
+        rank > DrawOrder.Rank(backLayer, backOrder) && rank <= DrawOrder.Rank(frontLayer, frontOrder);
+
     protected override void OnEnabled() => Stage.TreeChanged();
     protected override void OnDisabled() => Node.Stage?.TreeChanged();
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Parlune.Engine;
@@ -82,27 +83,126 @@ public sealed class ParticleStyle : ITransferable
 /// <summary>Sparks, coins, petals. They start each time the node is shown.</summary>
 public sealed class Particles : Visual, IAnimate
 {
+    readonly List<Particle> living = [];
     ParticleStyle? style;
+    float? rate;
+    float due;
+    float age;
 
     public ParticleStyle? Style { get => style; set => style = value; }
 
     /// <summary>New particles a second, at first the style's.</summary>
-    public float Rate { get; set; }
+    public float Rate { get => rate ?? style?.Rate ?? 0; set => rate = value; }
 
     public bool Paused { get; set; }
 
     /// <summary>Drops all particles and starts anew.</summary>
-    public void Restart() => throw new NotImplementedException();
+    public void Restart()
+    {
+        living.Clear();
+        age = due = 0;
+        for (int i = 0; i < style?.Burst; i++)
+            Bear(style);
+        Changed();
+    }
 
-    public override SKRect Bounds => throw new NotImplementedException();
+    /// <summary>Where they are born.</summary>
+    public override SKRect Bounds
+    {
+        get
+        {
+            var area = (style?.Area ?? Vector2.Zero) * Unit;
+            return SKRect.Create(-area.X / 2, -area.Y / 2, area.X, area.Y);
+        }
+    }
 
-    internal override void Draw(SKCanvas canvas, in Ink ink) => throw new NotImplementedException();
+    // On the stage 100 pixels are one unit.
+    float Unit => Node.Layout == null ? .01f : 1;
 
-    void IAnimate.Animate() => throw new NotImplementedException();
+    protected override void OnEnabled() => Restart();
+
+    internal override void Draw(Brush brush)
+    {
+        if (style == null)
+            return;
+        var color = brush.Color;
+        var mode = style.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        var own = style.Color;
+        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(living))
+        {
+            if (particle.Sprite.Image is not { } image)
+                continue;
+            float part = particle.Age / particle.Life;
+            float alpha = Math.Min(Math.Min(part / Math.Max(style.FadeIn, .001f), (1 - part) / Math.Max(style.FadeOut, .001f)), 1);
+            float scale = particle.Size * float.Lerp(style.Growth.From, style.Growth.To, part) * Unit / particle.Sprite.Size.X;
+            var place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(particle.Angle);
+            place.Translation = particle.Place * Unit;
+            brush.Enter(place * Node.World);
+            brush.Color = new SKColorF(color.Red * own.Red, color.Green * own.Green, color.Blue * own.Blue, color.Alpha * own.Alpha * alpha);
+            var size = particle.Sprite.Size;
+            brush.Image(image, particle.Sprite.Source, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y), mode);
+        }
+    }
+
+    void IAnimate.Animate()
+    {
+        if (style == null || Paused)
+            return;
+        float time = Stage.Clock.Delta;
+        age += time;
+        foreach (ref var particle in CollectionsMarshal.AsSpan(living))
+        {
+            particle.Age += time;
+            particle.Speed.Y -= style.Gravity * time;
+            particle.Place += particle.Speed * time;
+            particle.Angle += particle.Spin * time;
+        }
+        int before = living.Count;
+        living.RemoveAll(static particle => particle.Age >= particle.Life);
+        if (style.Duration == 0 || age < style.Duration)
+        {
+            for (due += Rate * time; due >= 1; due--)
+                Bear(style);
+        }
+        if (before + living.Count > 0)
+            Changed();
+    }
+
+    void Bear(ParticleStyle style)
+    {
+        if (style.Sprites.Count == 0)
+            return;
+        var random = Stage.Random;
+        var (sin, cos) = MathF.SinCos(Degrees(Pick(style.Angle)));
+        living.Add(new Particle
+        {
+            Sprite = style.Sprites[random.Next(style.Sprites.Count)],
+            Life = Math.Max(Pick(style.Life), .01f),
+            Size = Pick(style.Size),
+            Speed = new Vector2(cos, sin) * Pick(style.Speed),
+            Spin = Degrees(Pick(style.Spin)),
+            Place = style.Area * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f),
+        });
+
+        float Pick(Span span) => float.Lerp(span.From, span.To, random.NextSingle());
+        static float Degrees(float value) => value * (MathF.PI / 180);
+    }
 
     public override void Transfer(Transfer transfer)
     {
         base.Transfer(transfer);
         transfer.Shared(ref style);
+    }
+
+    struct Particle
+    {
+        public Sprite Sprite;
+        public Vector2 Place;
+        public Vector2 Speed;
+        public float Size;
+        public float Angle;
+        public float Spin;
+        public float Age;
+        public float Life;
     }
 }

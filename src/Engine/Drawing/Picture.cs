@@ -101,7 +101,28 @@ public sealed class Picture : Visual
         }
     }
 
-    internal override void Draw(SKCanvas canvas, in Ink ink) => throw new NotImplementedException();
+    internal override void Draw(Brush brush)
+    {
+        var place = Bounds.Down();
+        var mode = additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        if (filling == FillKind.Horizontal)
+            place.Right = place.Left + place.Width * fill;
+        if (place.Width <= 0 || place.Height <= 0)
+            return;
+        if (sprite?.Image == null)
+            brush.Rectangle(place, mode);
+        else if (sprite.Border.IsEmpty || Node.Layout == null)
+            brush.Image(sprite.Image, Shown(sprite.Source), place, mode);
+        else
+            brush.Stretch(sprite, place, borderScale, mode);
+    }
+
+    SKRect Shown(SKRect source)
+    {
+        if (filling == FillKind.Horizontal)
+            source.Right = source.Left + source.Width * fill;
+        return source;
+    }
 
     public override void Transfer(Transfer transfer)
     {

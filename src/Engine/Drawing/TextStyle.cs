@@ -15,6 +15,7 @@ public sealed class TextStyle : ITransferable
     SKColor outline;
     float outlineWidth;
     float shadow;
+    TextLook? look;
 
     public FontWeight Weight { get => weight; init => weight = value; }
 
@@ -26,12 +27,14 @@ public sealed class TextStyle : ITransferable
     public SKColor Middle { get => middle; init => middle = value; }
     public SKColor Bottom { get => bottom; init => bottom = value; }
 
-    /// <summary>Colour of the rim; no rim when its width is 0.</summary>
+    /// <summary>Colour and width of the pen that draws the rim; half of it shows outside the letters.</summary>
     public SKColor Outline { get => outline; init => outline = value; }
     public float OutlineWidth { get => outlineWidth; init => outlineWidth = value; }
 
     /// <summary>How far below the letters their dark copy lies.</summary>
     public float Shadow { get => shadow; init => shadow = value; }
+
+    internal TextLook Look => look ??= new TextLook(this);
 
     /// <summary>The same look in another size.</summary>
     public TextStyle Sized(float height) => new()
@@ -50,5 +53,6 @@ public sealed class TextStyle : ITransferable
         transfer.Value(ref outline);
         transfer.Value(ref outlineWidth);
         transfer.Value(ref shadow);
+        look = null;
     }
 }

@@ -66,8 +66,8 @@ public abstract class Visual : Component
     /// <summary>The rectangle it fills in its node's space (y up).</summary>
     public abstract SKRect Bounds { get; }
 
-    /// <summary>Draws in the node's space with y turned down; the canvas stands ready.</summary>
-    internal abstract void Draw(SKCanvas canvas, in Ink ink);
+    /// <summary>Draws in the node's space with y turned down; the brush stands ready.</summary>
+    internal abstract void Draw(Brush brush);
 
     public override void Transfer(Transfer transfer)
     {
@@ -91,6 +91,3 @@ public abstract class Visual : Component
         Node?.Stage?.TreeChanged();
     }
 }
-
-/// <summary>What a visual is drawn with: its own colour times the fades above it.</summary>
-readonly record struct Ink(SKColorF Color, float Alpha);

@@ -49,7 +49,7 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
     {
         int width = (int)(Stage.Screen.Width * scale);
         int height = (int)(Stage.Screen.Height * scale);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         Stage.Draw(surface.Canvas, width, height);
         return surface.Snapshot();
     }
