@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>Takes the events of the machine's own controls.</summary>
+public interface ISlotEventDispatcher
+{
+    /// <summary>Tells the running step.</summary>
+    void DispatcherEvent(SlotEventType eventType, params object[] args);
+
+    /// <summary>Tells all views.</summary>
+    void BroadcastViewEvent(SlotEventType eventType, params object[] args);
+}
+
+/// <summary>The running machine, as its handlers, states and views see it.</summary>
+public interface ISlotLogicContext
+{
+    int SubjectId { get; }
+    ISlotServiceProvider ServiceProvider { get; }
+    ISlotResourceProvider ResourceProvider { get; }
+    MachineState MachineState { get; }
+    List<PanelView> PanelViews { get; }
+
+    /// <summary>The panel that the spin flow works on.</summary>
+    PanelView ActivePanelView { get; set; }
+    SpinUiView? SpinUiView { get; }
+    List<JackpotView> JackpotViews { get; }
+    SceneBackgroundView? BackgroundView { get; }
+    List<Node> UICanvas { get; }
+    Node? DialogCanvas { get; }
+
+    /// <summary>The first view of this kind.</summary>
+    T? GetView<T>() where T : SlotView;
+
+    /// <summary>Leaves the running step and goes on with another one.</summary>
+    void EnterProcess(ProcessType processType, IProcessArgs? args);
+
+    /// <summary>
+    /// Calls after so many seconds in which the machine was not paused; inside this call when there are none to wait.
+    /// </summary>
+    Routine DelayCall(float delay, Action callBack);
+    void CancelDelayCall(Routine? handle);
+    Routine StartCoroutine(IEnumerator<Wait> routine);
+    void StopCoroutine(Routine? routine);
+
+    /// <summary>Asks for a spin at the bet that is set. The callback comes when the answer has reached the states and the running step.</summary>
+    void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null);
+
+    /// <summary>The answer to the room entry, read anew.</summary>
+    RoomEnterInfo GetRoomEnterInfo();
+
+    /// <summary>The node under which the machine stands.</summary>
+    Node GetTransform();
+    IProcessLogicHandler? GetLogicHandler(LogicHandlerType handlerType);
+
+    /// <summary>Holds back the steps that wait for this presentation.</summary>
+    void AddBlocker(ProcessBlockType blockType);
+    void ClearAllBlocker();
+    bool HasBlockers(List<ProcessBlockType> blockTypes);
+    void RemoveBlocker(ProcessBlockType blockType);
+    void AddView(SlotView? view);
+}

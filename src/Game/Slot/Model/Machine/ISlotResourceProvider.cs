@@ -1,0 +1,29 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The running machine's content, by name. What is missing or of another kind comes as null.</summary>
+public interface ISlotResourceProvider
+{
+    int SubjectId { get; }
+    MachineConfig? GetMachineConfig();
+
+    /// <summary>A new copy of a panel's template.</summary>
+    Node? GetSpinPanel(int panelId);
+
+    /// <summary>A symbol out of its pool.</summary>
+    SymbolView? GetSlotSymbol(SymbolConfig config);
+    Node? GetSpinUI(string viewAddress);
+
+    /// <summary>A new copy of a template.</summary>
+    Node? GetSlotPrefab(string address);
+    SoundClip? GetAudioClip(string audioName);
+
+    /// <summary>A new copy of a video: a template that plays by itself.</summary>
+    Node? GetVideoClip(string videoName);
+    Sprite? GetSpriteFromAtlas(string atlasName, string spriteName);
+    void ReleaseResources();
+
+    /// <summary>Fills the pools of these symbols.</summary>
+    void PrepareResource(List<SymbolConfig> symbols);
+}

@@ -1,0 +1,115 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+// The machine's own time: it stands still while a dialog is open.
+public partial class SlotContext
+{
+    readonly List<Tween> pausedTweenList = [];
+
+    public bool ContextPaused { get; private set; }
+
+    /// <summary>The machine has paused itself, for its pay table. Its music plays on.</summary>
+    public bool InternalPaused { get; private set; }
+
+    // ---- delays ----
+
+    public Routine DelayCall(float delay, Action callBack) => StartCoroutine(Delay(delay, callBack));
+
+    public void CancelDelayCall(Routine? handle) => handle?.Stop();
+
+    public Routine StartCoroutine(IEnumerator<Wait> routine) => Launch.Stage.Routines.Start(transform, routine);
+
+    public void StopCoroutine(Routine? routine) => routine?.Stop();
+
+    IEnumerator<Wait> Delay(float delay, Action callBack)
+    {
+        for (float elapsed = 0; elapsed < delay;)
+        {
+            if (!ContextPaused)
+                elapsed += Launch.Stage.Clock.Delta;
+            yield return Wait.Frame;
+        }
+        callBack();
+    }
+
+    // ---- pause ----
+
+    public void PauseMachine()
+    {
+        foreach (var animator in transform.GetAllBelow<Animator>())
+            animator.Enabled = false;
+        foreach (var particles in transform.GetAllBelow<Particles>())
+            particles.Paused = true;
+        if (!InternalPaused)
+        {
+            AudioUtil.Instance.PauseMusic();
+            foreach (var source in transform.GetAllBelow<SoundSource>())
+                source.Volume = 0;
+        }
+        ContextPaused = true;
+        PauseTweens();
+    }
+
+    void PauseTweens()
+    {
+        var title = GetView<SlotTitleView>()?.Transform;
+        foreach (var tween in Launch.Stage.Tweens.Playing)
+        {
+            if (tween.Paused || tween.Node is not { } node || !node.IsBelow(transform)
+                || (title != null && node.IsBelow(title)) || TweenCanNotPause.HasTween(tween))
+                continue;
+            tween.Paused = true;
+            pausedTweenList.Add(tween);
+        }
+    }
+
+    public void UnPauseMachine()
+    {
+        foreach (var animator in transform.GetAllBelow<Animator>())
+            animator.Enabled = true;
+        foreach (var particles in transform.GetAllBelow<Particles>())
+            particles.Paused = false;
+        if (!InternalPaused)
+            AudioUtil.Instance.UnPauseMusic();
+        ContextPaused = false;
+        activeProcess?.OnContextUnPause();
+        foreach (var tween in pausedTweenList)
+            tween.Paused = false;
+        pausedTweenList.Clear();
+    }
+
+    public void PauseMachineWithInternal(bool isPause)
+    {
+        InternalPaused = isPause;
+        if (isPause)
+            PauseMachine();
+        else
+            UnPauseMachine();
+    }
+
+    /// <summary>Shows the pay table over the paused machine.</summary>
+    public void ShowGameInfo()
+    {
+        if (SlotDialogUtil.Instance.ShowDialog<GameRuleDialog>(MachineState.machineConfig.PayTableButtonPath) is not { } dialog)
+            return;
+        dialog.InitializeWith(this, () => InternalPaused = false);
+        InternalPaused = true;
+        PauseMachine();
+    }
+
+    public void OnMusicEnabled(bool enabled) => AudioUtil.Instance.OnMusicEnabled(enabled);
+}
+
+/// <summary>The tweens that go on while the machine is paused.</summary>
+public static class TweenCanNotPause
+{
+    static readonly List<Tween> tweens = [];
+
+    public static void AddTween(Tween tween) => tweens.Add(tween);
+
+    public static void RemoveTween(Tween tween) => tweens.Remove(tween);
+
+    public static bool HasTween(Tween tween) => tweens.Contains(tween);
+}

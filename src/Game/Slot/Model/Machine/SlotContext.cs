@@ -1,0 +1,179 @@
+using System.Text.Json.Nodes;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+/// <summary>
+/// The hub of a running machine: it owns the state, the handlers and their steps, the views and the content, and
+/// brings the server's answers to them.
+/// </summary>
+public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEventDispatcher
+{
+    readonly Node transform;
+    readonly Node contextTransform;
+    readonly List<ProcessBlockType> activeBlockTypes = [];
+    SlotContextInitializer initializer = null!;
+    Dictionary<LogicHandlerType, IProcessLogicHandler> logicHandlers = [];
+    Dictionary<ProcessType, IProcessLogicHandler?> processLogicBinder = [];
+    SequenceProcessController processStructure = null!;
+    Process? activeProcess;
+    bool destroyed;
+
+    public SlotContext(Node root)
+    {
+        transform = root;
+        contextTransform = root.Need("MachineContext");
+    }
+
+    public int SubjectId { get; private set; }
+    public ISlotServiceProvider ServiceProvider { get; private set; } = null!;
+    public ISlotResourceProvider ResourceProvider { get; private set; } = null!;
+    public MachineState MachineState { get; private set; } = null!;
+
+    /// <summary>The node under which the machine stands.</summary>
+    public Node GetTransform() => contextTransform;
+
+    /// <summary>The root of the whole scene.</summary>
+    public Node GetBackgroundTransform() => transform;
+
+    // ---- building ----
+
+    /// <summary>Builds the machine and enters its first step.</summary>
+    public void InitializeContext(
+        SlotContextInitializer inInitializer, ISlotServiceProvider serviceProvider, ISlotResourceProvider resourceProvider)
+    {
+        initializer = inInitializer;
+        SubjectId = initializer.SubjectId;
+        ServiceProvider = serviceProvider;
+        ResourceProvider = resourceProvider;
+
+        MachineState = new MachineState(this, initializer.InitializeMachineConfig(resourceProvider));
+        initializer.AddBasicMachineState(MachineState);
+        initializer.InitializeMachineState(MachineState);
+
+        initializer.PrepareResource(this);
+        initializer.InitializeSlotView(this);
+        initializer.AdaptSlotContextView(this);
+        SetActivePanelView(0);
+
+        logicHandlers = initializer.RegisterLogicHandler(this);
+        processStructure = initializer.BuildProcessStructure(this);
+        processLogicBinder = initializer.BindingLogicAndProcess(this);
+        SlotDialogUtil.Instance.BindingContext(this);
+        AudioUtil.Initialization(this);
+        processStructure.InitializeProcess();
+        processStructure.OnEnter(null);
+    }
+
+    /// <summary>One frame of the machine: its views, then the running step.</summary>
+    public void Update()
+    {
+        for (int i = 0; i < slotViews.Count; i++)
+            slotViews[i].Update();
+        activeProcess?.OnUpdate();
+    }
+
+    public void OnDestroy()
+    {
+        destroyed = true;
+        AudioUtil.Instance.OnDestroy();
+        SlotDialogUtil.Instance.OnDestroy();
+        Launch.Stage.Routines.StopAll(transform);
+        foreach (var handler in logicHandlers.Values)
+            handler.OnDestroy();
+        foreach (var view in slotViews)
+            view.OnDestroy();
+        ResourceProvider.ReleaseResources();
+    }
+
+    // ---- the server ----
+
+    public void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null) =>
+        ServiceProvider.GetSpinResult(MachineState.Bet.TotalBet, spinPanel =>
+        {
+            // The player may have left while the answer was on its way.
+            if (destroyed)
+                return;
+            try
+            {
+                OnServerResponseBack(spinPanel);
+            }
+            catch (JsonBindingException exception)
+            {
+                GameDebugLog.LogError($"The spin's answer can't be read: {exception.Message}");
+                OnSpinFailed();
+                return;
+            }
+            callback?.Invoke();
+            EventBus.Dispatch(new EventSpinSuccess());
+        }, OnSpinFailed, extraArgs);
+
+    /// <summary>Brings a result to all states, and only then to the running step.</summary>
+    public void OnServerResponseBack(JsonObject? spinPanel)
+    {
+        var result = initializer.GetSpinResult();
+        result.Parse(spinPanel);
+        MachineState.UpdateMachineStateOnSpinResultReceived(result);
+        DispatcherEvent(SlotEventType.TYPE_SPIN_RESULT_RECEIVED);
+    }
+
+    /// <summary>
+    /// No step can go on without its answer, and the bet may be taken or not. The server knows: starting anew brings
+    /// the true balance and any feature that was under way.
+    /// </summary>
+    void OnSpinFailed()
+    {
+        if (!destroyed)
+            SlotMachines.ShowFailure(() => EventBus.Dispatch(new EventRequestGameRestart(true)));
+    }
+
+    public RoomEnterInfo GetRoomEnterInfo()
+    {
+        var info = initializer.GetRoomEnterInfo();
+        info.Parse(ServiceProvider.GetRoomEnterInfo());
+        return info;
+    }
+
+    // ---- steps ----
+
+    public Process? GetActiveProcess() => activeProcess;
+
+    public void SetActiveProcess(Process process) => activeProcess = process;
+
+    public void AdvanceToNext() => processStructure.AdvanceToNext();
+
+    public IProcessLogicHandler? GetLogicHandler(ProcessType processType) => processLogicBinder.GetValueOrDefault(processType);
+
+    public IProcessLogicHandler? GetLogicHandler(LogicHandlerType handlerType) => logicHandlers.GetValueOrDefault(handlerType);
+
+    public void EnterProcess(ProcessType processType, IProcessArgs? args)
+    {
+        ClearAllBlocker();
+        activeProcess?.OnLeave();
+        processStructure.EnterProcess(processType, args);
+    }
+
+    /// <summary>The round has no further spin of a link game to go.</summary>
+    public bool IsSubRoundLoopFinish() => initializer.IsSubRoundLoopFinish(MachineState);
+
+    public void DispatcherEvent(SlotEventType eventType, params object[] args) => activeProcess?.OnEvent(eventType, args);
+
+    // ---- blockers ----
+
+    public void AddBlocker(ProcessBlockType blockType)
+    {
+        if (!activeBlockTypes.Contains(blockType))
+            activeBlockTypes.Add(blockType);
+    }
+
+    public void RemoveBlocker(ProcessBlockType blockType)
+    {
+        if (activeBlockTypes.Remove(blockType))
+            activeProcess?.OnProcessBlockRemoved(blockType);
+    }
+
+    public void ClearAllBlocker() => activeBlockTypes.Clear();
+
+    public bool HasBlockers(List<ProcessBlockType> blockTypes) => activeBlockTypes.Exists(blockTypes.Contains);
+}

@@ -1,0 +1,19 @@
+namespace Hotfix.Slot;
+
+/// <summary>The machines that this game module can play.</summary>
+public static class SlotMachines
+{
+    /// <summary>The machine's initializer; null for a machine that is newer than this module.</summary>
+    public static Type? FindInitializer(int subjectId) =>
+        typeof(SlotMachines).Assembly.GetType($"Hotfix.Slot.SlotContextInitializer{subjectId}");
+
+    /// <summary>A machine can't be entered: the player goes back, unless he has gone elsewhere by now.</summary>
+    public static void OfferLobby(int switchActionId)
+    {
+        if (switchActionId == SceneDirector.SwitchActionId)
+            ShowFailure(() => Client.ViewCtrl.GetSpecialView<SceneSwitchView>()?.OnBackClicked());
+    }
+
+    public static void ShowFailure(Action? confirmed) =>
+        MiscUtil.ShowCommonDialog("Something went wrong. Please try again.", confirmed, "Notice", "Okay");
+}

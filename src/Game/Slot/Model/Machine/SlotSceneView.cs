@@ -1,0 +1,88 @@
+using System.Numerics;
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The scene in which a machine stands. It gives the machine its frames, except while a dialog is open.</summary>
+public class SlotSceneView(string address) : SceneView(address)
+{
+    SlotContext? context;
+    bool machineNeedUpdate = true;
+
+    public override bool IsCanvasView() => false;
+
+    public SlotContext? GetSlotContext() => context;
+
+    /// <summary>Builds the machine. Without it the player goes back to the lobby.</summary>
+    public bool InitSlotContext(int subjectId, ISlotServiceProvider serviceProvider, ISlotResourceProvider resourceProvider)
+    {
+        IsPortraitView = MachineConfig.IsPortraitSubject(subjectId);
+        InitCanvases();
+        var built = new SlotContext(transform);
+        try
+        {
+            var initializer = SlotMachines.FindInitializer(subjectId)
+                ?? throw new InvalidOperationException($"There is no machine {subjectId} in this module.");
+            built.InitializeContext((SlotContextInitializer)Activator.CreateInstance(initializer, subjectId)!, serviceProvider, resourceProvider);
+        }
+        catch (Exception exception)
+        {
+            GameDebugLog.LogError($"Machine {subjectId} can't be built: {exception}");
+            resourceProvider.ReleaseResources();
+            SubscribeEvent<EventSwitchSceneEnd>(_ => EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOBBY)));
+            return false;
+        }
+        context = built;
+        context.OnMusicEnabled(Client.Player.musicEnabled);
+        EnableUpdate();
+        EventBus.Dispatch(new EventEnterSlotScene(context));
+        Client.Storage.SetItem("SubjectId", subjectId);
+        Log.LogStateEvent("EnterSlot", stepId: StepId.ID_ENTER_SLOT);
+        SubscribeEvent<EventShowGameInfo>(_ => context.ShowGameInfo());
+        SubscribeEvent<EventMusicEnabled>(change => context.OnMusicEnabled(change.enabled));
+        SubscribeEvent<EventFirstDialogShow>(_ => OnFirstDialogShow());
+        SubscribeEvent<EventDialogClose>(_ => OnDialogClose());
+        return true;
+    }
+
+    void InitCanvases()
+    {
+        var resolution = ViewController.deviceReferenceResolution;
+        if (Client.ViewCtrl.IsPortrait)
+            resolution = new Vector2(resolution.Y, resolution.X);
+        var ui = Get<Canvas>("UICanvas");
+        ui.Layer = Layers.UI;
+        ui.Resolution = resolution;
+        var dialogs = Get<Canvas>("DialogCanvas");
+        dialogs.Layer = Layers.Dialog;
+        dialogs.Order = -1;
+        dialogs.Resolution = resolution;
+    }
+
+    public override void Update()
+    {
+        if (!machineNeedUpdate || context is not { InternalPaused: false })
+            return;
+        if (context.ContextPaused)
+            context.UnPauseMachine();
+        context.Update();
+    }
+
+    void OnFirstDialogShow()
+    {
+        machineNeedUpdate = false;
+        context!.PauseMachine();
+    }
+
+    void OnDialogClose()
+    {
+        if (DialogManager.GetDialogCount() < 1)
+            machineNeedUpdate = true;
+    }
+
+    public override void OnDestroy()
+    {
+        context?.OnDestroy();
+        base.OnDestroy();
+    }
+}

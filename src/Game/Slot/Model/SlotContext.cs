@@ -1,3 +1,0 @@
-namespace Hotfix.Slot;
-
-public class SlotContext;
