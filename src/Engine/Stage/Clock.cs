@@ -48,10 +48,13 @@ public sealed class Clock : TimeProvider
         CountTicks();
     }
 
-    /// <summary>Time passed in which no frame ran.</summary>
-    internal void Skip(double seconds)
+    /// <summary>Catches up with the wall clock when it went on without frames; it never goes back.</summary>
+    internal void Follow(DateTimeOffset now)
     {
-        skipped += seconds;
+        double missed = (now - Now).TotalSeconds;
+        if (missed < 1)
+            return;
+        skipped += missed;
         CountTicks();
     }
 

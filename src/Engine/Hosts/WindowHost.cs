@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Runtime;
+using SDL;
+
+namespace Parlune.Engine;
+
+public sealed record WindowOptions
+{
+    public required string Title { get; init; }
+
+    /// <summary>A square PNG.</summary>
+    public byte[]? Icon { get; init; }
+
+    /// <summary>Draws with the processor even where there is a graphics card.</summary>
+    public bool Software { get; init; }
+}
+
+/// <summary>
+/// Runs a stage in a desktop window with sound, at 60 frames a second on every monitor. While the window is
+/// minimised the stage stands still and is told so.
+/// </summary>
+public sealed class WindowHost : IDisposable
+{
+    const double FrameTime = 1 / 60d;
+
+    // A frame that took about as long as one of ours was paced by the monitor: counted as exactly one, motion is even.
+    const double Snap = FrameTime * .08;
+
+    // After a longer halt the missed frames are not made up for.
+    const int MostFrames = 4;
+
+    readonly SdlWindow window;
+    readonly SdlSpeaker? speaker;
+
+    public WindowHost(StageOptions options, WindowOptions look)
+    {
+        window = new SdlWindow(look.Title, look.Icon, look.Software, options.Log);
+        speaker = SdlSpeaker.Open(options.Log);
+        Stage = new Stage(options with { Window = window, Speaker = speaker });
+    }
+
+    public Stage Stage { get; }
+
+    /// <summary>Runs until the player closes the window or the game quits.</summary>
+    public void Run()
+    {
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        bool paused = false;
+        double owed = FrameTime;
+        long last = Stopwatch.GetTimestamp();
+        while (!Stage.QuitRequested)
+        {
+            window.Poll(Stage);
+            if (paused != window.Minimised)
+            {
+                paused = window.Minimised;
+                speaker?.Pause(paused);
+                Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
+                Stage.Pause(paused);
+                last = Stopwatch.GetTimestamp();
+            }
+            if (paused)
+            {
+                SdlWindow.Await(200);
+                continue;
+            }
+            long now = Stopwatch.GetTimestamp();
+            double passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            owed += Math.Abs(passed - FrameTime) < Snap ? FrameTime : passed;
+            if (owed < FrameTime)
+            {
+                SDL3.SDL_DelayPrecise((ulong)((FrameTime - owed) * 1e9));
+                continue;
+            }
+            for (int i = 0; i < MostFrames && owed >= FrameTime; i++, owed -= FrameTime)
+                Stage.Step(FrameTime);
+            owed = Math.Min(owed, FrameTime);
+            Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
+            window.Paint(Stage);
+        }
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        window.Dispose();
+    }
+}
