@@ -21,7 +21,7 @@ public sealed class Stage : IDisposable
     {
         Log = options.Log;
         DataFolder = options.DataFolder;
-        Clock = new Clock(options.Start);
+        Clock = options.Clock ?? new Clock(options.Start);
         Random = new Random(options.Seed);
         Root = new Node(this);
         Updates = new UpdateList(Log);
@@ -221,6 +221,10 @@ public sealed record StageOptions
 
     public Log Log { get; init; } = new();
     public DateTimeOffset Start { get; init; } = TimeProvider.System.GetUtcNow();
+
+    /// <summary>The stage's clock, when someone else reads it before there is a stage.</summary>
+    public Clock? Clock { get; init; }
+
     public int Seed { get; init; } = Environment.TickCount;
     public IWindow? Window { get; init; }
     public ISpeaker? Speaker { get; init; }

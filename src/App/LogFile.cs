@@ -1,0 +1,33 @@
+using Parlune.Engine;
+
+namespace Parlune.App;
+
+/// <summary>Writes the log of the last run to a file, and what is wrong to the console too.</summary>
+sealed class LogFile : IDisposable
+{
+    readonly Lock gate = new();
+    readonly StreamWriter file;
+
+    public LogFile(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        file = new StreamWriter(path) { AutoFlush = true };
+        Log.Written += Write;
+    }
+
+    public Log Log { get; } = new();
+
+    void Write(LogLevel level, string text)
+    {
+        lock (gate)
+            file.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss.fff} {level}: {text}");
+        if (level != LogLevel.Info)
+            Console.Error.WriteLine($"{level}: {text}");
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Write;
+        file.Dispose();
+    }
+}

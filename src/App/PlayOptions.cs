@@ -1,0 +1,51 @@
+namespace Parlune.App;
+
+/// <summary>How a game is started.</summary>
+public sealed record PlayOptions
+{
+    public const string Usage = """
+        Parlune [LINK] [--data DIR] [--software]
+
+          LINK        an address that opens the game with a reward, like zorvala://open?rk=KEY
+          --data      where the player's data is kept; by default it is kept for each user of the computer
+          --software  draws with the processor even where there is a graphics card
+        """;
+
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Parlune");
+
+    public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public string? Link { get; init; }
+    public bool Software { get; init; }
+
+    /// <summary>Makes chance repeatable, on both sides of the line.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>Lets the server take a developer's commands.</summary>
+    public bool Dev { get; init; }
+
+    /// <summary>Null when the arguments can't be understood.</summary>
+    public static PlayOptions? Parse(string[] arguments)
+    {
+        var options = new PlayOptions();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            switch (arguments[i])
+            {
+                case "--data" when i + 1 < arguments.Length:
+                    options = options with { DataFolder = arguments[++i] };
+                    break;
+                case "--software":
+                    options = options with { Software = true };
+                    break;
+                case var link when link.Contains("://"):
+                    options = options with { Link = link };
+                    break;
+                default:
+                    return null;
+            }
+        }
+        return options;
+    }
+}
