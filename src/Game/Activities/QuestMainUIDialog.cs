@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class QuestMainUIDialog(string address) : BaseDialog(address);

@@ -1,0 +1,41 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+// The lobby fetches a machine's content before the player enters it.
+public partial class FeatureSlot
+{
+    const int NotDownloaded = 0;
+    const int Downloaded = 1;
+    const int Downloading = 2;
+
+    readonly Dictionary<string, AssetLoad> handleDic = [];
+
+    static string DownloadKey(string subjectId) => $"Subject_{subjectId}_downloaded";
+
+    public void LoadSlotResourceInLobby(string subjectId, Action? callBack, Action? failedCallBack)
+    {
+        if (HaveSubjectHandler(subjectId))
+            return;
+        Client.Storage.SetItem(DownloadKey(subjectId), Downloading);
+        handleDic[subjectId] = Client.Assets.DownloadDependenciesAsync($"Slot_{subjectId}",
+            () => End(Downloaded, callBack), () => End(NotDownloaded, failedCallBack));
+
+        void End(int status, Action? then)
+        {
+            Client.Storage.SetItem(DownloadKey(subjectId), status);
+            handleDic.Remove(subjectId);
+            then?.Invoke();
+        }
+    }
+
+    /// <summary>0 not downloaded, 1 downloaded, 2 under way.</summary>
+    public int GetDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.GetItem(DownloadKey(subjectId), NotDownloaded);
+
+    public void InitDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.SetItem(DownloadKey(subjectId), NotDownloaded);
+
+    /// <summary>The running download; null when there is none.</summary>
+    public AssetLoad? GetSubjectHandleInLobby(string subjectId) => handleDic.GetValueOrDefault(subjectId);
+
+    public bool HaveSubjectHandler(string subjectId) => handleDic.ContainsKey(subjectId);
+}

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+// The spins themselves.
+public partial class FeatureSlot
+{
+    const long NoBalance = -1;
+
+    /// <summary>The player's chips after the last spin, as the server counts them.</summary>
+    long balanceToCheckNum = NoBalance;
+
+    public void GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null)
+    {
+        var data = new JsonObject { ["subjectId"] = subjectId, ["totalBet"] = totalBet };
+        if (extraArgs != null)
+            data["params"] = extraArgs;
+        data["msgId"] = Launch.Stage.Clock.LocalNow.Millisecond;
+        UseFeature(FeatureActionType.SLOTS_SPIN, data, answer =>
+        {
+            if (answer.errorCode == ErrorCode.SUCCESS && answer.resolvedData is { } resolved)
+                OnGetSpinResult(resolved, callback);
+            else
+                failed();
+        });
+        betListNeedUpdate = false;
+    }
+
+    /// <summary>Rewards first, then jackpots and the other features, and the machine last.</summary>
+    void OnGetSpinResult(ProtocolUseFeature.ServerData answer, Action<JsonObject?> callback)
+    {
+        var result = SpinActionResult.Parse(answer.actionResult);
+        if (result.spinCount > 0)
+            UserSpinCount = result.spinCount;
+        MiscUtil.SettleFeatureItems(result.settlements);
+        var chips = result.settlements?.Find(settlement => settlement.GetType() == typeof(FeatureItemChipsSettlement));
+        balanceToCheckNum = (chips as FeatureItemChipsSettlement)?.current ?? NoBalance;
+        foreach (var (id, value) in result.jackpotValueMap ?? [])
+            jackpotInfoMap?.GetValueOrDefault(id)?.SyncJackpotValue(value);
+        Client.Get<FeatureMan>()?.SyncFeaturesResults(answer.featureResults);
+        callback(result.spinResult);
+    }
+
+    void OnSpinRoundEnd(Action next, EventSpinRoundEnd e, IEventHandlerScheduler scheduler)
+    {
+        if (balanceToCheckNum > 0)
+            EventBus.Dispatch(new EventCheckBalanceChips(balanceToCheckNum));
+        next();
+    }
+}
