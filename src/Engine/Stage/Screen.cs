@@ -15,6 +15,9 @@ public interface IWindow
     /// <summary>Text is typed from now on, or no more: phones and input methods show their keyboard by it.</summary>
     void Typing(bool on);
     ScreenFacts Facts { get; }
+
+    /// <summary>The player's language, by its two letters.</summary>
+    string Language => "en";
 }
 
 public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);

@@ -9,4 +9,19 @@ public static class GlobalSetting
 
     public static string loginServerUrl => Launch.Settings.GameHost;
     public static int port => Launch.Settings.GamePort;
+
+    static readonly string[] pageLanguages = ["de", "es", "fr", "it", "ja", "ko", "pt", "ru"];
+
+    /// <summary>The privacy policy in the player's language, or in English.</summary>
+    public static string GetPolicyVersionUrl() => Page("privacypolicy");
+
+    /// <summary>The terms of service in the player's language, or in English.</summary>
+    public static string GetServicePageUrl() => Page("termsofservice");
+
+    static string Page(string name)
+    {
+        string language = Launch.Stage.Screen.Window?.Language ?? "";
+        string suffix = !pageLanguages.Contains(language) ? "" : language == "pt" ? "_pt-br" : $"_{language}";
+        return $"{Launch.Settings.PagesAddress}/{name}{suffix}.html";
+    }
 }

@@ -105,6 +105,8 @@ public sealed class PopupLogicTests : IDisposable
 
     static void Configure(string dialogConfig)
     {
+        // It would ask the server for more.
+        Client.Get<FeatureMan>()!.Reset();
         var answer = new ProtocolGetConfig();
         answer.OnServerResponse(new JsonObject { ["errorCode"] = 0, ["dialogConfig"] = JsonNode.Parse(dialogConfig) });
         EventBus.Dispatch(new EventOnGetServerConfig(answer));
