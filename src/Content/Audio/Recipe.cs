@@ -24,7 +24,9 @@ public sealed class Recipes(params IEnumerable<Recipe> others) : IEnumerable<Rec
         null => "",
         string or ValueType => $" {value}",
         Delegate code => $" {code.Method.Name}",
-        _ => string.Concat(value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Select(field => Captured(field.GetValue(value)))),
+        _ => string.Concat(FieldsOf(value.GetType()).Select(field => Captured(field.GetValue(value)))),
     };
+
+    static IEnumerable<FieldInfo> FieldsOf(Type? type) => type == null ? [] : FieldsOf(type.BaseType)
+        .Concat(type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
 }
