@@ -1,0 +1,216 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+public enum MusicType { Normal, Free, Link, Bonus, Scatter, Collect }
+
+/// <summary>
+/// The sound of the machine the player is in: one music, and any number of effects. The player's sound switch is the
+/// stage's master volume; only the music switch comes through here.
+/// </summary>
+public class AudioUtil
+{
+    // Switched off, the music runs on without being heard, so that it is at its place when it is switched on again.
+    const float SwitchedOffVolume = .00001f;
+
+    readonly List<SoundSource> audioSourcePool = [];
+    readonly Dictionary<MusicType, SoundClip> musicAudioClipDict = [];
+    readonly Dictionary<MusicType, string> musicNameDict = [];
+    ISlotLogicContext context = null!;
+    ISlotResourceProvider? provider;
+    Node parent = null!;
+    SoundSource? musicSource;
+    Routine? fadeAction;
+    Routine? audioFadeAction;
+    bool musicEnabled = true;
+    float musicMaxVolume = 1;
+
+    public static AudioUtil Instance { get; private set; } = null!;
+
+    public static void Initialization(ISlotLogicContext context)
+    {
+        Instance ??= new AudioUtil();
+        Instance.UpdateContext(context);
+    }
+
+    public void UpdateContext(ISlotLogicContext inContext)
+    {
+        context = inContext;
+        provider = inContext.ResourceProvider;
+        parent = inContext.GetTransform();
+        audioSourcePool.Clear();
+        musicAudioClipDict.Clear();
+        musicNameDict.Clear();
+        // A machine that was left while its music was paused must not silence this one.
+        musicMaxVolume = musicEnabled ? 1 : SwitchedOffVolume;
+        if (inContext.MachineState.machineConfig.audioConfig is not { } names)
+            return;
+        Name(MusicType.Normal, names.normalBg);
+        Name(MusicType.Bonus, names.bonusBg);
+        Name(MusicType.Free, names.freeBg);
+        Name(MusicType.Link, names.linkBg);
+        Name(MusicType.Scatter, names.scatterBg);
+        Name(MusicType.Collect, names.collectBg);
+    }
+
+    void Name(MusicType type, string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            musicNameDict.Add(type, name);
+    }
+
+    // ---- music ----
+
+    public void PlayMusic(MusicType type, bool loop)
+    {
+        if (!musicNameDict.TryGetValue(type, out string? name))
+            return;
+        if (musicSource == null)
+        {
+            if (GetMusicAudioClip(type, name) is not { } first)
+                return;
+            musicSource = CreateSource(parent);
+            musicSource.Clip = first;
+            musicSource.Loop = loop;
+        }
+        else if (musicSource.Clip?.Name != name)
+        {
+            musicSource.Stop();
+            musicSource.Clip = GetMusicAudioClip(type, name);
+            if (musicSource.Clip == null)
+                return;
+            musicSource.Loop = loop;
+        }
+        musicSource.Volume = musicMaxVolume;
+        if (!musicSource.IsPlaying)
+            musicSource.Play();
+    }
+
+    SoundClip? GetMusicAudioClip(MusicType type, string name)
+    {
+        if (!musicAudioClipDict.TryGetValue(type, out var clip) && (clip = provider?.GetAudioClip(name)) != null)
+            musicAudioClipDict.Add(type, clip);
+        return clip;
+    }
+
+    public void PauseMusic()
+    {
+        musicMaxVolume = 0;
+        if (musicSource is { IsPlaying: true })
+            musicSource.Volume = 0;
+    }
+
+    public void UnPauseMusic()
+    {
+        musicMaxVolume = musicEnabled ? 1 : 0;
+        if (musicSource != null)
+            musicSource.Volume = musicMaxVolume;
+    }
+
+    public void OnMusicEnabled(bool enabled)
+    {
+        if (enabled == musicEnabled)
+            return;
+        if (!enabled)
+            fadeAction?.Stop();
+        musicEnabled = enabled;
+        musicMaxVolume = enabled ? 1 : SwitchedOffVolume;
+        if (musicSource != null)
+            musicSource.Volume = musicMaxVolume;
+    }
+
+    /// <summary>A start volume below 0 means the current one.</summary>
+    public void FadeMusicTo(float volume, float duration, float startVolume)
+    {
+        if (!musicEnabled)
+            return;
+        fadeAction?.Stop();
+        fadeAction = Fade(musicSource, volume, duration, startVolume);
+    }
+
+    public void FadeOutMusic(float duration, float startVolume) => FadeMusicTo(0, duration, startVolume);
+
+    public void FadeInMusic(float duration, float startVolume) => FadeMusicTo(1, duration, startVolume);
+
+    // ---- effects ----
+
+    /// <summary>Plays an effect on a free source of its owner, the machine itself unless said otherwise.</summary>
+    public SoundSource PlayAudioFx(string clipName, bool loop = false, Node? owner = null)
+    {
+        owner ??= parent;
+        var source = audioSourcePool.Find(item => item.Node == owner && !item.IsPlaying) ?? CreateSource(owner);
+        source.Clip = provider?.GetAudioClip(clipName);
+        source.Volume = 1;
+        source.Loop = loop;
+        source.Play();
+        return source;
+    }
+
+    public SoundSource? GetCurAudioFx(string clipName) => audioSourcePool.Find(source => source.Clip?.Name == clipName);
+
+    public void StopAudioFx(string clipName)
+    {
+        foreach (var source in audioSourcePool)
+        {
+            if (source.Clip?.Name == clipName)
+                source.Stop();
+        }
+    }
+
+    public void StopAllAudioFx()
+    {
+        foreach (var source in audioSourcePool)
+            source.Stop();
+    }
+
+    public void FadeAudioTo(string clipName, float volume, float duration, float startVolume)
+    {
+        audioFadeAction?.Stop();
+        audioFadeAction = Fade(GetCurAudioFx(clipName), volume, duration, startVolume);
+    }
+
+    public void FadeOutAudio(string clipName, float duration, float startVolume) =>
+        FadeAudioTo(clipName, 0, duration, startVolume);
+
+    public void OnDestroy()
+    {
+        fadeAction?.Stop();
+        StopAllAudioFx();
+        audioSourcePool.Clear();
+        musicSource = null;
+        musicAudioClipDict.Clear();
+        musicNameDict.Clear();
+        provider = null;
+    }
+
+    SoundSource CreateSource(Node owner)
+    {
+        var source = owner.Add<SoundSource>();
+        audioSourcePool.Add(source);
+        return source;
+    }
+
+    Routine? Fade(SoundSource? source, float volume, float duration, float startVolume)
+    {
+        if (source is not { IsPlaying: true })
+            return null;
+        if (startVolume >= 0)
+            source.Volume = startVolume;
+        if (duration > 0)
+            return context.StartCoroutine(Fading(source, volume, duration));
+        source.Volume = volume;
+        return null;
+    }
+
+    static IEnumerator<Wait> Fading(SoundSource source, float volume, float duration)
+    {
+        float start = source.Volume;
+        for (float time = 0; time < duration;)
+        {
+            time += Launch.Stage.Clock.Delta;
+            source.Volume = float.Lerp(start, volume, Math.Min(1, time / duration));
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+/// <summary>The show of a big win. A tap brings it to its end, but not at once.</summary>
+public class WinEffectDialog : SlotDialog
+{
+    const float CountTime = 8.9f;
+    const double UntouchableTime = 2.5;
+
+    static readonly string[] EffectAddress = ["WinEffectBigWin", "WinEffectMegaWin", "WinEffectEpicWin", "WinEffectUltraWin"];
+
+    readonly Label? winChipText;
+    readonly Animator? animator;
+    Action? winEffectShowEndAction;
+    WinInfo winInfo = null!;
+    SoundSource? fxSource;
+    Tween? counting;
+    double timeStart;
+
+    public WinEffectDialog(Node node) : base(node)
+    {
+        winChipText = node.Find<Label>("UI/WinUINode/WinFrame/WinChipText");
+        if (winChipText != null)
+            winChipText.Text = "0";
+        animator = node.Get<Animator>();
+        if (animator != null)
+            animator.ClipEnded = OnAnimationEnd;
+        node.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnUserInterrupt();
+    }
+
+    /// <summary>The template for a win level; null for wins that are no big ones.</summary>
+    public static string? GetEffectAddress(int level) => level is >= 5 and <= 8 ? EffectAddress[level - 5] : null;
+
+    public void InitWith(WinInfo info, Action endAction)
+    {
+        winInfo = info;
+        winEffectShowEndAction = endAction;
+        counting = Launch.Stage.Tweens.Chips(Transform, 0, info.winChips, CountTime, Show);
+        animator?.Play("Appear");
+        fxSource = AudioUtil.Instance.PlayAudioFx($"Slot_ComVolWinLevel{info.winLevel}");
+        timeStart = Launch.Stage.Clock.Time;
+        // Without a clip to end, nothing else would bring the player on.
+        if (animator == null)
+            counting.OnEnd(End);
+    }
+
+    void Show(long chips)
+    {
+        if (winChipText != null)
+            winChipText.Text = Extension.GetCommaFormat(chips);
+    }
+
+    void OnUserInterrupt()
+    {
+        if (Launch.Stage.Clock.Time - timeStart < UntouchableTime || animator == null || animator.State == "Disappear")
+            return;
+        counting?.Stop();
+        Show(winInfo.winChips);
+        animator.Play("Disappear");
+        fxSource?.Stop();
+        fxSource = null;
+    }
+
+    void OnAnimationEnd(string clipName)
+    {
+        if (clipName.Contains("Disappear"))
+            End();
+    }
+
+    void End()
+    {
+        Close();
+        var action = winEffectShowEndAction;
+        winEffectShowEndAction = null;
+        action?.Invoke();
+    }
+}

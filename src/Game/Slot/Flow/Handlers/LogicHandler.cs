@@ -1,0 +1,145 @@
+namespace Hotfix.Slot;
+
+/// <summary>The common ground of all logic handlers. Machines derive their own from the generic ones.</summary>
+public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
+{
+    const float MusicFadeTime = 1;
+    const int LargeWinLevel = 2;
+    const int LastCountedWinLevel = 4;
+    const float PlainCountTime = .5f;
+
+    protected readonly ISlotLogicContext context = slotContext;
+
+    /// <summary>What this handler's logic waits for.</summary>
+    protected List<ProcessBlockType>? blockers;
+
+    protected MachineState MachineState { get; } = slotContext.MachineState;
+
+    public virtual void Initialize(ProcessType processType)
+    {
+    }
+
+    public virtual void OnEvent(SlotEventType type, object[] args)
+    {
+        if (type != SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP)
+            return;
+        MachineState.AutoSpin.OnDisableAutoSpin();
+        context.SpinUiView?.ShowSpinButton(false);
+    }
+
+    public virtual void HandleRestoreStateLogic(ProcessType processType)
+    {
+    }
+
+    public virtual void OnBlockerRemoved(ProcessBlockType blockType)
+    {
+    }
+
+    public virtual bool HasLogicToHandle(ProcessType processType) => true;
+
+    public virtual void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) => continuation(null);
+
+    public virtual void OnEnterProcess(ProcessType processType, IProcessArgs? args)
+    {
+        if (args?.IsEnterRoomJump() == true)
+            HandleRestoreStateLogic(processType);
+    }
+
+    public virtual void OnLogicUpdate(ProcessType processType)
+    {
+    }
+
+    public virtual bool CheckCondition(ProcessType processType) => true;
+
+    public virtual bool IsConditionType(ProcessType processType) => false;
+
+    public virtual IProcessArgs? GetLeaveArgs(ProcessType processType) => null;
+
+    public virtual void OnDestroy()
+    {
+    }
+
+    public virtual List<ProcessBlockType>? GetProcessBlocker(ProcessType processType) => blockers;
+
+    public bool CheckCanStartHandleLogic(ProcessType processType, ProcessBlockType blockType)
+    {
+        var list = GetProcessBlocker(processType);
+        if (list == null || list.Count == 0)
+            return blockType == ProcessBlockType.TYPE_NULL;
+        return (blockType == ProcessBlockType.TYPE_NULL || list.Contains(blockType)) && !context.HasBlockers(list);
+    }
+
+    // ---- shared by several handlers ----
+
+    /// <summary>The show of a big win; smaller wins end at once.</summary>
+    protected void ShowWinEffect(WinInfo? winInfo, Action endAction, bool isAfterNeedQuiet)
+    {
+        if (winInfo == null || WinEffectDialog.GetEffectAddress(winInfo.winLevel) is not { } address)
+        {
+            endAction();
+            return;
+        }
+        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        void End()
+        {
+            if (!isAfterNeedQuiet)
+                AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+            endAction();
+        }
+        if (SlotDialogUtil.Instance.ShowDialog<WinEffectDialog>(address) is { } dialog)
+            dialog.InitWith(winInfo, End);
+        else
+            End();
+    }
+
+    /// <summary>Adds a win to the running one and counts the spin panel's label up to it.</summary>
+    public virtual void AddWinChipsToSpinUiView(long winChips, bool withAudio, bool withAutoAni)
+    {
+        if (winChips <= 0)
+            return;
+        MachineState.WinChips.AddCurrentWinChips(winChips);
+        int level = MachineState.Bet.GetWinLevel(winChips);
+        float duration = PlainCountTime;
+        bool large = false;
+        string? sound = null;
+        string? stopSound = null;
+        if (level <= LastCountedWinLevel && withAutoAni)
+        {
+            var config = MachineState.machineConfig;
+            duration = MachineConfig.winNumAnimationDurations[level];
+            large = level > LargeWinLevel;
+            if (withAudio)
+            {
+                bool free = MachineState.FreeSpin.isFreeSpin;
+                sound = config.GetWinAudioConfig(level, free, false);
+                stopSound = config.GetWinAudioConfig(level, free, true);
+            }
+        }
+        context.SpinUiView?.UpdateWinLabelChipsWithAnimation(
+            MachineState.WinChips.CurrentWinChips, duration, large, sound, stopSound);
+    }
+
+    /// <summary>Takes the bet from the shown balance, or, without a cost, pays the round's win to it.</summary>
+    protected virtual void UpdateBalanceWinChips(bool hasAnimation, long costChips)
+    {
+        if (costChips != 0)
+        {
+            EventBus.Dispatch(new EventBalanceUpdate(costChips, "Spin_Cost", false, true));
+            return;
+        }
+        var state = MachineState.WinChips;
+        long final = state.FinalWinChips;
+        if (final <= 0)
+            return;
+        if (final != state.CurrentWinChips)
+            GameDebugLog.Log($"Chips Mismatch Error: FinalWinChips[{final}],CurrentWinChips[{state.CurrentWinChips}]");
+        state.FinalWinChips = 0;
+        EventBus.Dispatch(new EventBalanceUpdate(final, "Spin_Win", hasAnimation, true));
+    }
+
+    protected void UpdateSpinUiViewTotalBet(bool lockBet)
+    {
+        var bet = MachineState.Bet;
+        context.SpinUiView?.SetTotalBet(bet.TotalBet, bet.IsMaxBet(), bet.IsMinBet(), lockBet);
+    }
+}

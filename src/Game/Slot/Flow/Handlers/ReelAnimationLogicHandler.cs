@@ -1,0 +1,103 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>
+/// The effects of stopping reels: sounds, the symbols' landing, and the frame over a reel that may still complete a
+/// feature. No step runs it; the spinning controllers call it.
+/// </summary>
+public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler(context)
+{
+    const int DrumOrder = 400;
+
+    readonly List<int> landed = [];
+
+    /// <summary>The player pressed stop in this spin.</summary>
+    public bool EarlyStopTriggered { get; set; }
+
+    string ReelStopSound => MachineState.GetReelStopSound();
+    string DrumSound => MachineState.GetDrumModeSound();
+
+    public virtual void OnAllReelSpinningEnd(PanelView panelView)
+    {
+        if (EarlyStopTriggered)
+            AudioUtil.Instance.PlayAudioFx(ReelStopSound);
+        AudioUtil.Instance.StopAudioFx(DrumSound);
+    }
+
+    /// <summary>A reel is at rest; it counts as finished when the continuation is called.</summary>
+    public virtual void OnReelStop(PanelView panelView, ReelView reelView, Action continuation) => continuation();
+
+    public virtual void PlayReelStop(PanelView panelView, ReelView reelView, bool isForceStop)
+    {
+        if (!isForceStop && !EarlyStopTriggered && !panelView.PanelState.GetColumnOverlapStatus(reelView.ReelIndex))
+            AudioUtil.Instance.PlayAudioFx(ReelStopSound);
+    }
+
+    /// <summary>A reel spins on, since it may still complete a feature.</summary>
+    public virtual void ShowDrum(PanelView panelView, ReelView reelView)
+    {
+        panelView.DrumGameObject ??= MakeDrum(panelView);
+        if (panelView.DrumGameObject is not { } drum)
+            return;
+        AudioUtil.Instance.StopAudioFx(DrumSound);
+        AudioUtil.Instance.PlayAudioFx(DrumSound);
+        drum.Active = true;
+        drum.Position = reelView.originalLocalPos;
+    }
+
+    Node? MakeDrum(PanelView panelView)
+    {
+        var drum = context.ResourceProvider.GetSlotPrefab(panelView.PanelState.GetDrumPrefabName());
+        if (drum == null)
+            return null;
+        drum.SetParent(panelView.Transform.Find("PanelReelContainer"), keepWorld: false);
+        var group = drum.GetOrAdd<SortingGroup>();
+        group.Layer = Layers.SlotSymbol;
+        group.Order = DrumOrder;
+        return drum;
+    }
+
+    /// <summary>A reel swings into its last row. Symbols with a landing sound of their own replace the reel's.</summary>
+    public virtual void OnReelStartBounce(PanelView panelView, ReelView reelView) =>
+        PlayReelStop(panelView, reelView, CheckAndPlayAppearAnimation(panelView, reelView));
+
+    public virtual void OnAppearAnimationEnd(SymbolContainerView container) => container.StopAnimation();
+
+    /// <summary>Plays the landing of the symbols that have one; true when one of them was heard.</summary>
+    public virtual bool CheckAndPlayAppearAnimation(PanelView panelView, ReelView reelView)
+    {
+        reelView.UpdateSymbolContainerReferenceView();
+        var state = panelView.PanelState;
+        if (state.CheckAppearAnimation(reelView.ReelIndex) < 1)
+            return false;
+        landed.Clear();
+        foreach (int row in state.GetAppearAnimationRowIndexOnReelIndex(reelView.ReelIndex) ?? [])
+        {
+            var container = reelView.GetContainerByLogicIndex(row);
+            PlaySymbolViewAnim(panelView, reelView, row, container);
+            if (container.symbolView is { } symbol && !landed.Contains(symbol.SymbolId))
+                landed.Add(symbol.SymbolId);
+        }
+        reelView.ResetSymbolContainerDoneActionTag();
+        bool heard = false;
+        foreach (int symbolId in landed)
+        {
+            string? sound = state.GetAppearSoundName(symbolId, reelView.ReelIndex);
+            if (string.IsNullOrEmpty(sound))
+                continue;
+            AudioUtil.Instance.PlayAudioFx(sound);
+            heard = true;
+        }
+        return heard;
+    }
+
+    public virtual void PlaySymbolViewAnim(PanelView panelView, ReelView reelView, int row, SymbolContainerView container)
+    {
+        var cell = container.IsEmpty ? container.ReferenceContainerView : container;
+        if (cell == null || (cell != container && cell.DoneActionTag))
+            return;
+        cell.PlayAnimation("Appear", visibleOutside: false, () => OnAppearAnimationEnd(cell));
+        cell.DoneActionTag = true;
+    }
+}

@@ -1,0 +1,142 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>Idles between rounds and starts the next one: by hand, by auto spin or as a free spin.</summary>
+public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(context)
+{
+    const float PauseAfterWin = 1;
+
+    readonly List<ProcessBlockType> toCheckBlockers = [ProcessBlockType.TYPE_WIN_LINE_ANIMATION];
+    Action<IProcessArgs?>? waitForSpinHandleEndCallback;
+    Routine? nextStart;
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        waitForSpinHandleEndCallback = continuation;
+        if (MachineState.FreeSpin.NextIsFreeSpin)
+        {
+            if (context.SpinUiView!.GetNumAnimationEndTime() > 0)
+                context.SpinUiView.ShowStopButton(true);
+            nextStart = context.DelayCall(GetNextSpinInterval(), StartNextSpin);
+        }
+        else if (MachineState.AutoSpin.Enabled)
+        {
+            nextStart = context.DelayCall(GetNextSpinInterval(), CheckAndStartAutoSpin);
+        }
+        else
+        {
+            context.SpinUiView!.ShowSpinButton(true);
+            if (!context.HasBlockers(toCheckBlockers))
+                context.ActivePanelView?.AnimationPlayController?.PlayWinLineOneByOne();
+        }
+    }
+
+    /// <summary>The next automatic spin starts a moment after the last win was counted.</summary>
+    protected virtual float GetNextSpinInterval() => context.SpinUiView!.GetNumAnimationEndTime() + PauseAfterWin;
+
+    public override void OnBlockerRemoved(ProcessBlockType blockType)
+    {
+        if (blockType == ProcessBlockType.TYPE_WIN_LINE_ANIMATION)
+            context.ActivePanelView?.AnimationPlayController?.PlayWinLineOneByOne();
+    }
+
+    public override void OnEvent(SlotEventType type, object[] args)
+    {
+        switch (type)
+        {
+            case SlotEventType.TYPE_SPIN_UI_SPIN: HandleSpinButton(); break;
+            case SlotEventType.TYPE_SPIN_UI_STOP: HandleStopButton(); break;
+            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN: HandleAutoSpinButton((int)args[0]); break;
+            case SlotEventType.TYPE_SPIN_UI_ADD_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(1)); break;
+            case SlotEventType.TYPE_SPIN_UI_MINUS_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(-1)); break;
+            case SlotEventType.TYPE_SPIN_UI_MAX_BET: HandleBetButton(MachineState.Bet.UseMaxBet()); break;
+            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: MachineState.AutoSpin.OnDisableAutoSpin(); break;
+        }
+    }
+
+    void HandleBetButton(bool changed)
+    {
+        if (changed)
+            UpdateSpinUiViewTotalBet(false);
+    }
+
+    void HandleSpinButton()
+    {
+        if (!CanStartNextSpin())
+            return;
+        if (MachineState.Bet.IsBetEnough())
+            StartNextSpin();
+        else
+            GiveUpAutoSpin();
+    }
+
+    void HandleStopButton()
+    {
+        if (MachineState.FreeSpin.NextIsFreeSpin)
+            StartNextSpin();
+    }
+
+    void HandleAutoSpinButton(int option)
+    {
+        if (!MachineState.Bet.IsBetEnough())
+        {
+            OnBetIsNotEnough();
+            return;
+        }
+        MachineState.AutoSpin.OnSelectAutoSpin(option);
+        context.SpinUiView!.ShowAutoStopButton(true);
+        context.SpinUiView.UpdateAutoSpinLeftCount(MachineState.AutoSpin.LeftCount - 1);
+        CheckAndStartAutoSpin();
+    }
+
+    bool CanStartNextSpin() => !MachineState.FreeSpin.NextIsFreeSpin;
+
+    void CheckAndStartAutoSpin()
+    {
+        if (!CanStartNextSpin())
+            return;
+        if (MachineState.Bet.NextSpinNotCostBet || MachineState.Bet.IsBetEnough())
+        {
+            StartNextSpin();
+            return;
+        }
+        GiveUpAutoSpin();
+        UpdateSpinUiViewTotalBet(false);
+    }
+
+    void GiveUpAutoSpin()
+    {
+        MachineState.AutoSpin.OnDisableAutoSpin();
+        context.SpinUiView!.ShowSpinButton(true);
+        OnBetIsNotEnough();
+    }
+
+    static void OnBetIsNotEnough() => EventBus.Dispatch(new EventTriggerDialogPopup("OutOfChips", null));
+
+    protected void StartNextSpin()
+    {
+        // A start by hand overtakes the one that was due later; left alone, that one would start a paid spin of its own.
+        if (nextStart != null)
+            context.CancelDelayCall(nextStart);
+        nextStart = null;
+        if (waitForSpinHandleEndCallback is not { } continuation)
+            return;
+        UpdateSpinUiStateAndWinNumAnimation();
+        GameDebugLog.Log("StartNextSpin");
+        context.ActivePanelView?.AnimationPlayController?.StopAllBlinkAnimation();
+        waitForSpinHandleEndCallback = null;
+        continuation(null);
+    }
+
+    protected virtual void UpdateSpinUiStateAndWinNumAnimation()
+    {
+        var panel = context.SpinUiView!;
+        if (MachineState.FreeSpin.NextIsFreeSpin)
+            panel.ShowStopButton(false);
+        else if (!MachineState.AutoSpin.Enabled)
+            panel.ShowSpinButton(false);
+        panel.StopWinAnimation(MachineState.WinChips.CurrentWinChips);
+        context.ClearAllBlocker();
+    }
+}

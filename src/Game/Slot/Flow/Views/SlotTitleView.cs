@@ -1,0 +1,21 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The machine's title bar.</summary>
+public class SlotTitleView : SlotView
+{
+    CommonTitleView? titleView;
+
+    public SlotTitleView(Node node) : base(node)
+    {
+        titleView = new CommonTitleView(node);
+        Client.ViewCtrl.RegisterCommonTitleView(titleView);
+    }
+
+    public override void OnDestroy()
+    {
+        titleView?.Destroy();
+        titleView = null;
+    }
+}

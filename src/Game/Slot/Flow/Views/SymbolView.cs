@@ -1,0 +1,111 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>One pooled copy of a symbol's template.</summary>
+public class SymbolView : SlotView
+{
+    readonly SymbolPool pool;
+    readonly Animator? animator;
+    readonly Masking visibleMask;
+    Masking interaction;
+    bool played;
+
+    public SymbolView(Node node, SymbolConfig inSymbolConfig, SymbolPool inPool) : base(node)
+    {
+        pool = inPool;
+        SymbolConfig = inSymbolConfig;
+        node.Position = default;
+        node.Scale = System.Numerics.Vector3.One;
+        visibleMask = inSymbolConfig.VisibleMask;
+        animator = node.GetBelow<Animator>(hidden: true);
+        UpdateMaskInteraction(visibleMask, force: true);
+    }
+
+    public Node Symbol => transform;
+    public SymbolConfig SymbolConfig { get; private set; }
+    public int SymbolId => SymbolConfig.SymbolId;
+    public int ZOffset => SymbolConfig.ZOffset;
+    public SymbolExtraInfo? extraInfo { get; private set; }
+
+    /// <summary>Set by whoever moves or restyles the symbol itself: it then goes back to its template's looks in the pool.</summary>
+    public bool transformDirty { get; set; }
+
+    /// <summary>Another configuration that uses the same template.</summary>
+    public void UpdateConfig(SymbolConfig config) => SymbolConfig = config;
+
+    public void UpdateParent(Node parent)
+    {
+        transform.SetParent(parent, keepWorld: false);
+        transform.Active = true;
+        UpdateMaskInteraction(visibleMask);
+    }
+
+    /// <summary>Plays a state; the callback comes at the next clip end. Outside the mask it may leave its cell.</summary>
+    public void PlayAnimation(string timeLine, bool visibleOutside, Action? onEnd = null)
+    {
+        if (animator == null)
+            return;
+        played = true;
+        if (visibleOutside)
+            UpdateMaskInteraction(Masking.None);
+        animator.DropCallback();
+        animator.Play(timeLine, onEnd);
+    }
+
+    public void StopAnimation()
+    {
+        if (animator == null)
+            return;
+        UpdateMaskInteraction(visibleMask);
+        animator.DropCallback();
+        animator.Play("Normal");
+    }
+
+    public bool CheckAnimationExist(string timeLine) => animator?.HasClip(timeLine) ?? false;
+
+    /// <summary>Pictures that a mask inside the symbol controls keep their own setting; all others follow the reel's.</summary>
+    public void UpdateMaskInteraction(Masking value, bool force = false)
+    {
+        if (transform.Gone || (!force && value == interaction))
+            return;
+        interaction = value;
+        var masks = transform.GetAllBelow<Mask>(hidden: true);
+        foreach (var visual in transform.GetAllBelow<Visual>(hidden: true))
+        {
+            if (!IsSpriteMaskedBySpriteMask(visual.Order, masks))
+                visual.Masking = value;
+        }
+    }
+
+    public static bool IsSpriteMaskedBySpriteMask(int sortingOrder, List<Mask>? masks)
+    {
+        if (masks == null)
+            return false;
+        foreach (var mask in masks)
+        {
+            if (mask.BackOrder < sortingOrder && sortingOrder <= mask.FrontOrder)
+                return true;
+        }
+        return false;
+    }
+
+    public void UpdateSymbolExtraData(SymbolExtraInfo? info)
+    {
+        extraInfo = info;
+        info?.UpdateExtraInfo(this);
+    }
+
+    public void Recycle() => pool.Recycle(this);
+
+    /// <summary>Machines change alphas, scales and orders of what they animate; the next cell gets the symbol as it was drawn.</summary>
+    internal void Reset()
+    {
+        if (!played && !transformDirty)
+            return;
+        played = transformDirty = false;
+        transform.Restore();
+        transform.Position = default;
+        UpdateMaskInteraction(visibleMask, force: true);
+    }
+}
