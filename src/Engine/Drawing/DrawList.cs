@@ -19,11 +19,11 @@ sealed class DrawList(Stage stage) : IDisposable
     {
         Sort();
         WeighFades();
-        int outside = canvas.Save();
         canvas.Clear(SKColors.Black);
         brush.Begin(canvas, width, height, stage.Screen);
+        int outside = brush.Save();
         ClipToScreen();
-        int inside = canvas.SaveCount;
+        int inside = brush.Save();
         var last = new DrawOrder.Entry { Clip = DrawOrder.None, Mask = DrawOrder.None };
         foreach (ref readonly var entry in order.Entries)
         {
@@ -35,16 +35,17 @@ sealed class DrawList(Stage stage) : IDisposable
                 continue;
             if (!SameClip(entry, last))
             {
-                canvas.RestoreToCount(inside);
-                canvas.Save();
+                brush.Restore(inside);
+                brush.Save();
                 Clip(entry);
                 last = entry;
             }
             brush.Color = color.WithAlpha(alpha);
+            brush.Mode = SKBlendMode.SrcOver;
             brush.Enter(visual.Node.World);
             visual.Draw(brush);
         }
-        canvas.RestoreToCount(outside);
+        brush.Restore(outside);
     }
 
     /// <summary>The topmost node that takes the pointer at a point of the world.</summary>

@@ -57,7 +57,7 @@ public sealed class Label : Visual
     {
         get
         {
-            block.Set(Text, Style.Look, wraps ? Room.X : 0);
+            block.Set(Text, Style.Look, new Vector2(Room.X, 0), wraps, shrinks: false);
             return block.Size * Unit;
         }
     }
@@ -85,13 +85,11 @@ public sealed class Label : Visual
     {
         if (Text.Length == 0)
             return;
-        var room = Room;
-        block.Set(Text, Style.Look, wraps ? room.X : 0);
-        float scale = shrinks ? block.Fit(room) : 1;
         var place = Bounds.Down();
-        var canvas = brush.Canvas;
-        canvas.Translate(place.Left + place.Width * Part(across), place.Top + (place.Height - block.Size.Y * scale * Unit) * Part(down));
-        canvas.Scale(scale * Unit);
+        block.Set(Text, Style.Look, Room, wraps, shrinks);
+        float scale = block.Scale * Unit;
+        var corner = new Vector2(place.Left + place.Width * Part(across), place.Top + (place.Height - block.Size.Y * scale) * Part(down));
+        brush.EnterBelow(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(corner));
         block.Draw(brush, Part(across));
     }
 

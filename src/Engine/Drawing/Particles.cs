@@ -126,7 +126,7 @@ public sealed class Particles : Visual, IAnimate
         if (style == null)
             return;
         var color = brush.Color;
-        var mode = style.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        brush.Mode = style.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         var own = style.Color;
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(living))
         {
@@ -140,7 +140,7 @@ public sealed class Particles : Visual, IAnimate
             brush.Enter(place * Node.World);
             brush.Color = new SKColorF(color.Red * own.Red, color.Green * own.Green, color.Blue * own.Blue, color.Alpha * own.Alpha * alpha);
             var size = particle.Sprite.Size;
-            brush.Image(image, particle.Sprite.Source, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y), mode);
+            brush.Image(image, particle.Sprite.Source, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y));
         }
     }
 

@@ -5,38 +5,6 @@ namespace Parlune.Engine;
 
 public enum FillKind { None, Horizontal, Ring }
 
-/// <summary>A band of light over a picture, moved by clips.</summary>
-public sealed class Shine : ITransferable
-{
-    float location;
-    float width = .25f;
-    float rotation = 30;
-    float softness = 1;
-    float brightness = 1;
-    float highlight = 1;
-    SKColorF color = new(1, 1, 1, 1);
-
-    /// <summary>0 to 1 leads the band over the picture.</summary>
-    public float Location { get => location; set => location = value; }
-    public float Width { get => width; set => width = value; }
-    public float Rotation { get => rotation; set => rotation = value; }
-    public float Softness { get => softness; set => softness = value; }
-    public float Brightness { get => brightness; set => brightness = value; }
-    public float Highlight { get => highlight; set => highlight = value; }
-    public SKColorF Color { get => color; set => color = value; }
-
-    public void Transfer(Transfer transfer)
-    {
-        transfer.Value(ref location);
-        transfer.Value(ref width);
-        transfer.Value(ref rotation);
-        transfer.Value(ref softness);
-        transfer.Value(ref brightness);
-        transfer.Value(ref highlight);
-        transfer.Value(ref color);
-    }
-}
-
 /// <summary>
 /// A sprite. With a layout it fills the node's rectangle, borders kept; without, it has its own size, 100 pixels a unit.
 /// Without a sprite it is a plain coloured rectangle.
@@ -62,7 +30,15 @@ public sealed class Picture : Visual
         }
     }
 
-    public FillKind Filling { get => filling; set => filling = value; }
+    public FillKind Filling
+    {
+        get => filling;
+        set
+        {
+            filling = value;
+            Changed();
+        }
+    }
 
     /// <summary>The visible part of a filled picture, 0 to 1.</summary>
     public float Fill
@@ -76,12 +52,36 @@ public sealed class Picture : Visual
     }
 
     /// <summary>Size of the stretched picture's borders, as part of their own.</summary>
-    public float BorderScale { get => borderScale; set => borderScale = value; }
+    public float BorderScale
+    {
+        get => borderScale;
+        set
+        {
+            borderScale = value;
+            Changed();
+        }
+    }
 
     /// <summary>Adds its light to what lies behind, for glows and sparks.</summary>
-    public bool Additive { get => additive; set => additive = value; }
+    public bool Additive
+    {
+        get => additive;
+        set
+        {
+            additive = value;
+            Changed();
+        }
+    }
 
-    public Shine? Shine { get => shine; set => shine = value; }
+    public Shine? Shine
+    {
+        get => shine;
+        set
+        {
+            shine = value;
+            Changed();
+        }
+    }
 
     public void SetNativeSize()
     {
@@ -104,24 +104,59 @@ public sealed class Picture : Visual
     internal override void Draw(Brush brush)
     {
         var place = Bounds.Down();
-        var mode = additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        if (filling == FillKind.Horizontal)
-            place.Right = place.Left + place.Width * fill;
-        if (place.Width <= 0 || place.Height <= 0)
+        if (place.Width <= 0 || place.Height <= 0 || (filling != FillKind.None && fill <= 0))
             return;
-        if (sprite?.Image == null)
-            brush.Rectangle(place, mode);
-        else if (sprite.Border.IsEmpty || Node.Layout == null)
-            brush.Image(sprite.Image, Shown(sprite.Source), place, mode);
-        else
-            brush.Stretch(sprite, place, borderScale, mode);
+        if (additive)
+            brush.Mode = SKBlendMode.Plus;
+        if (shine == null && filling != FillKind.Ring)
+        {
+            Show(brush, place);
+            return;
+        }
+        int before = brush.Save();
+        if (filling == FillKind.Ring)
+            brush.ClipRing(place, fill);
+        if (shine != null)
+        {
+            // The light keeps its own colour.
+            var tint = brush.Color;
+            brush.Color = new SKColorF(1, 1, 1, tint.Alpha);
+            brush.BeginLayer(place);
+            brush.Color = tint.WithAlpha(1);
+        }
+        Show(brush, place);
+        shine?.Draw(brush, place);
+        brush.Restore(before);
     }
 
-    SKRect Shown(SKRect source)
+    void Show(Brush brush, SKRect place)
     {
+        var shown = place;
         if (filling == FillKind.Horizontal)
-            source.Right = source.Left + source.Width * fill;
-        return source;
+            shown.Right = shown.Left + shown.Width * fill;
+        if (sprite?.Image is not { } image)
+            brush.Rectangle(shown);
+        else if (!sprite.Border.IsEmpty && Node.Layout != null)
+            ShowStretched(brush, sprite, shown);
+        else if (filling == FillKind.Horizontal)
+            brush.Image(image, sprite.Source with { Right = sprite.Source.Left + sprite.Source.Width * fill }, shown);
+        else
+            brush.Image(image, sprite.Source, place);
+    }
+
+    // A short bar keeps its round ends as long as they have room; then it goes behind its beginning.
+    void ShowStretched(Brush brush, Sprite sprite, SKRect shown)
+    {
+        float ends = (sprite.Border.Left + sprite.Border.Right) * borderScale;
+        if (filling != FillKind.Horizontal || shown.Width >= ends)
+        {
+            brush.Stretch(sprite, shown, borderScale);
+            return;
+        }
+        int before = brush.Save();
+        brush.Canvas.ClipRect(shown);
+        brush.Stretch(sprite, shown with { Right = shown.Left + ends }, borderScale);
+        brush.Restore(before);
     }
 
     public override void Transfer(Transfer transfer)

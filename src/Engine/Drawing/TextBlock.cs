@@ -3,27 +3,59 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
-/// <summary>A text broken into lines, measured and set; anew only when something changed.</summary>
+/// <summary>A text broken into lines and fitted into a room; done anew only when something changed.</summary>
 sealed class TextBlock
 {
-    const float SmallestScale = .3f;
+    const float SmallestScale = .5f;
+    const float ScaleStep = .94f;
 
     readonly record struct Line(SKTextBlob? Letters, float Width);
+    readonly record struct Order(string Text, TextLook? Look, Vector2 Room, bool Wraps, bool Shrinks);
 
     readonly List<Line> lines = [];
-    string? text;
-    TextLook? look;
-    float width;
+    Order order;
 
-    /// <summary>Width and height in design pixels.</summary>
+    /// <summary>Width and height at the text's own size.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Breaks the text at a width; 0 leaves its lines as they are.</summary>
-    public void Set(string text, TextLook look, float width)
+    /// <summary>How much smaller it must be drawn to fit.</summary>
+    public float Scale { get; private set; }
+
+    /// <summary>Sides of the room that are 0 don't count.</summary>
+    public void Set(string text, TextLook look, Vector2 room, bool wraps, bool shrinks)
     {
-        if (text == this.text && look == this.look && width == this.width)
+        var wanted = new Order(text, look, room, wraps, shrinks);
+        if (wanted == order)
             return;
-        (this.text, this.look, this.width) = (text, look, width);
+        order = wanted;
+        Scale = 1;
+        if (!wraps || room.X <= 0)
+        {
+            Break(text, 0);
+            if (shrinks && room.X > 0 && Size.X > room.X)
+                Narrow(text, room.X);
+            return;
+        }
+        Break(text, room.X);
+        while (shrinks && room.Y > 0 && Size.Y * Scale > room.Y && Scale > SmallestScale)
+        {
+            Scale *= ScaleStep;
+            Break(text, room.X / Scale);
+        }
+    }
+
+    void Narrow(string text, float width)
+    {
+        Scale = Math.Max(width / Size.X, SmallestScale);
+        if (Size.X * Scale <= width + 1 || text.Contains('\n'))
+            return;
+        int fits = order.Look!.Count(text, width / Scale - order.Look.Measure("…"));
+        Break(string.Concat(text.AsSpan(0, fits).TrimEnd(), "…"), 0);
+    }
+
+    void Break(string text, float width)
+    {
+        var look = order.Look!;
         foreach (var line in lines)
             line.Letters?.Dispose();
         lines.Clear();
@@ -33,10 +65,10 @@ sealed class TextBlock
             var rest = paragraph;
             do
             {
-                int length = width > 0 ? Break(rest, look, width) : rest.Length;
+                int length = width > 0 ? LineEnd(rest, look, width) : rest.Length;
                 var letters = rest[..length].TrimEnd();
                 float size = look.Measure(letters);
-                lines.Add(new Line(letters.IsEmpty ? null : look.Set(letters), size));
+                lines.Add(new Line(look.Set(letters), size));
                 widest = Math.Max(widest, size);
                 rest = rest[length..].TrimStart();
             }
@@ -45,44 +77,36 @@ sealed class TextBlock
         Size = new Vector2(widest, lines.Count * look.LineHeight);
     }
 
-    /// <summary>The scale at which the text fits into a room; sides of 0 don't count.</summary>
-    public float Fit(Vector2 room)
-    {
-        float scale = 1;
-        if (room.X > 0 && Size.X > room.X)
-            scale = room.X / Size.X;
-        return Math.Max(scale, SmallestScale);
-    }
-
-    /// <summary>Draws below y = 0; the lines start, have their middle or end at x = 0.</summary>
-    public void Draw(Brush brush, float part)
-    {
-        if (look == null)
-            return;
-        float height = look.LineHeight;
-        float y = (height + look.CapHeight) / 2;
-        float x = 0;
-        foreach (var line in lines)
-        {
-            if (line.Letters != null)
-            {
-                brush.Canvas.Translate(-line.Width * part - x, y);
-                x = -line.Width * part;
-                look.Draw(brush, line.Letters);
-                y = height;
-            }
-            else
-                y += height;
-        }
-    }
-
     /// <summary>How many letters go into a line: up to the last blank that fits, else as many as do.</summary>
-    static int Break(ReadOnlySpan<char> rest, TextLook look, float width)
+    static int LineEnd(ReadOnlySpan<char> rest, TextLook look, float width)
     {
         int fits = look.Count(rest, width);
         if (fits >= rest.Length)
             return rest.Length;
         int blank = rest[..(fits + 1)].LastIndexOf(' ');
         return blank > 0 ? blank : Math.Max(fits, 1);
+    }
+
+    /// <summary>Draws below y = 0, with the lines' starts, middles or ends (<paramref name="part"/> of their width) at x = 0.</summary>
+    public void Draw(Brush brush, float part)
+    {
+        var look = order.Look!;
+        bool layered = !look.Plain && brush.Color != new SKColorF(1, 1, 1, 1);
+        int before = layered ? brush.Save() : 0;
+        if (layered)
+            brush.BeginLayer(new SKRect(-Size.X * part - look.Margin, -look.Margin, Size.X * (1 - part) + look.Margin, Size.Y + look.Margin));
+        float y = (look.LineHeight + look.CapHeight) / 2;
+        var last = Vector2.Zero;
+        foreach (var line in lines)
+        {
+            var place = new Vector2(-line.Width * part, y);
+            brush.EnterBelow(Matrix3x2.CreateTranslation(place - last));
+            if (line.Letters != null)
+                look.Draw(brush, line.Letters);
+            last = place;
+            y += look.LineHeight;
+        }
+        if (layered)
+            brush.Restore(before);
     }
 }

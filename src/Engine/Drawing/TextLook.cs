@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Parlune.Engine;
@@ -7,61 +8,63 @@ sealed class TextLook
 {
     const float LineSpacing = 1.2f;
 
-    readonly TextStyle style;
     readonly SKFont font;
+    readonly SKPaint fill = new() { IsAntialias = true };
+    readonly SKPaint? rim;
     readonly SKPaint? shadow;
-    readonly SKPaint? outline;
-    readonly SKPaint fill;
+    readonly SKColorF color;
+    readonly float drop;
 
     public TextLook(TextStyle style)
     {
-        this.style = style;
         font = new SKFont(Fonts.Of(style.Weight), style.Size) { Subpixel = true, Hinting = SKFontHinting.None };
         CapHeight = font.Metrics.CapHeight;
-        fill = new SKPaint { IsAntialias = true, Color = style.Top };
+        LineHeight = style.Size * LineSpacing;
+        color = style.Top;
+        drop = style.Shadow;
         if (style.Top != style.Middle || style.Middle != style.Bottom)
         {
-            fill.Color = SKColors.White;
-            fill.Shader = SKShader.CreateLinearGradient(
-                new SKPoint(0, -CapHeight), new SKPoint(0, 0), [style.Top, style.Middle, style.Bottom], SKShaderTileMode.Clamp);
+            fill.Shader = SKShader.CreateLinearGradient(new SKPoint(0, -CapHeight), new SKPoint(0, 0),
+                [style.Top, style.Middle, style.Bottom], SKShaderTileMode.Clamp);
         }
         if (style.OutlineWidth > 0)
-            outline = Rim(style.Outline);
+            rim = Pen(style.Outline, style.OutlineWidth);
         if (style.Shadow > 0)
-            shadow = Rim(style.OutlineWidth > 0 ? style.Outline : new SKColor(0, 0, 0, 100));
+            shadow = rim ?? Pen(new SKColor(0, 0, 0, 100), 0);
+        Margin = style.OutlineWidth / 2 + style.Shadow + 1;
     }
 
     public float CapHeight { get; }
-    public float LineHeight => style.Size * LineSpacing;
+    public float LineHeight { get; }
+
+    /// <summary>How far rim and shadow reach beyond the letters.</summary>
+    public float Margin { get; }
+
+    /// <summary>One colour and nothing round it: drawn in one go.</summary>
+    public bool Plain => rim == null && shadow == null && fill.Shader == null;
 
     public float Measure(ReadOnlySpan<char> text) => font.MeasureText(text);
-
-    /// <summary>Draws a line whose letters stand on y = 0 and begin at x = 0.</summary>
-    public void Draw(Brush brush, SKTextBlob line)
-    {
-        if (shadow != null)
-            Draw(brush, line, shadow, style.Shadow);
-        if (outline != null)
-            Draw(brush, line, outline, 0);
-        Draw(brush, line, fill, 0);
-    }
 
     /// <summary>How many letters fit into a width.</summary>
     public int Count(ReadOnlySpan<char> text, float width) => font.BreakText(text, width);
 
-    public SKTextBlob? Set(ReadOnlySpan<char> text) => SKTextBlob.Create(text, font);
+    public SKTextBlob? Set(ReadOnlySpan<char> text) => text.IsEmpty ? null : SKTextBlob.Create(text, font);
 
-    static void Draw(Brush brush, SKTextBlob line, SKPaint paint, float lower)
+    /// <summary>Draws letters that stand on y = 0.</summary>
+    public void Draw(Brush brush, SKTextBlob letters)
     {
-        var color = paint.ColorF;
-        paint.ColorF = color.WithAlpha(color.Alpha * brush.Color.Alpha);
-        brush.Canvas.DrawText(line, 0, lower, paint);
-        paint.ColorF = color;
+        var canvas = brush.Canvas;
+        if (shadow != null)
+            canvas.DrawText(letters, 0, drop, shadow);
+        if (rim != null)
+            canvas.DrawText(letters, 0, 0, rim);
+        var tint = brush.Color;
+        fill.ColorF = new SKColorF(color.Red * tint.Red, color.Green * tint.Green, color.Blue * tint.Blue, color.Alpha * tint.Alpha);
+        canvas.DrawText(letters, 0, 0, fill);
     }
 
-    SKPaint Rim(SKColor color) => new()
+    static SKPaint Pen(SKColor color, float width) => new()
     {
-        IsAntialias = true, Color = color, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = style.OutlineWidth,
-        StrokeJoin = SKStrokeJoin.Round,
+        IsAntialias = true, Color = color, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round,
     };
 }

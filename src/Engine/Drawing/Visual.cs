@@ -66,6 +66,9 @@ public abstract class Visual : Component
     /// <summary>The rectangle it fills in its node's space (y up).</summary>
     public abstract SKRect Bounds { get; }
 
+    /// <summary>Counts the changes of what is drawn, apart from place and colour.</summary>
+    internal virtual int Version { get; private protected set; }
+
     /// <summary>Draws in the node's space with y turned down; the brush stands ready.</summary>
     internal abstract void Draw(Brush brush);
 
@@ -81,7 +84,11 @@ public abstract class Visual : Component
             Node?.Stage?.TreeChanged();
     }
 
-    protected void Changed() => Node?.Stage?.PictureChanged();
+    protected void Changed()
+    {
+        Version++;
+        Node?.Stage?.PictureChanged();
+    }
 
     void Sort(ref int field, int value)
     {

@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>A band of light over a picture, moved by clips.</summary>
+public sealed class Shine : ITransferable
+{
+    const int SoftnessSteps = 10;
+
+    static readonly SKShader?[] bands = new SKShader?[SoftnessSteps + 1];
+
+    float location;
+    float width = .25f;
+    float rotation = 30;
+    float softness = 1;
+    float brightness = 1;
+    float highlight = 1;
+    SKColorF color = new(1, 1, 1, 1);
+
+    /// <summary>0 to 1 leads the band over the picture; at both ends it is out of sight.</summary>
+    public float Location { get => location; set => Change(ref location, value); }
+
+    /// <summary>Part of the picture's width.</summary>
+    public float Width { get => width; set => Change(ref width, value); }
+
+    /// <summary>Degrees by which the band leans to the right.</summary>
+    public float Rotation { get => rotation; set => Change(ref rotation, value); }
+
+    /// <summary>Part of the band that fades out to its edges.</summary>
+    public float Softness { get => softness; set => Change(ref softness, value); }
+    public float Brightness { get => brightness; set => Change(ref brightness, value); }
+
+    /// <summary>Brightness of the narrow core in the band's middle.</summary>
+    public float Highlight { get => highlight; set => Change(ref highlight, value); }
+
+    public SKColorF Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            Version++;
+        }
+    }
+
+    /// <summary>Counts the changes.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Lays the light on what the brush's layer shows.</summary>
+    internal void Draw(Brush brush, SKRect place)
+    {
+        if (location is <= 0 or >= 1)
+            return;
+        var (sin, cos) = MathF.SinCos(rotation * (MathF.PI / 180));
+        float way = place.Width * MathF.Abs(cos) + place.Height * MathF.Abs(sin);
+        float band = width * way;
+        var across = Matrix3x2.CreateScale(band, place.Width + place.Height) * Matrix3x2.CreateRotation(rotation * (MathF.PI / 180));
+        across.Translation = new Vector2(place.MidX, place.MidY) + new Vector2(cos, sin) * ((location - .5f) * (way + band));
+        brush.EnterBelow(across);
+        var shader = Band(softness);
+        brush.Light(shader, new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(brightness, 0, 1) * .6f));
+        brush.EnterBelow(Matrix3x2.CreateScale(.35f, 1));
+        brush.Light(shader, new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(highlight, 0, 1) * .6f));
+    }
+
+    public void Transfer(Transfer transfer)
+    {
+        transfer.Value(ref location);
+        transfer.Value(ref width);
+        transfer.Value(ref rotation);
+        transfer.Value(ref softness);
+        transfer.Value(ref brightness);
+        transfer.Value(ref highlight);
+        transfer.Value(ref color);
+        Version++;
+    }
+
+    static SKShader Band(float softness)
+    {
+        int step = (int)(Math.Clamp(softness, 0, 1) * SoftnessSteps);
+        float edge = step / (2f * SoftnessSteps);
+        return bands[step] ??= SKShader.CreateLinearGradient(
+            new SKPoint(-.5f, 0), new SKPoint(.5f, 0),
+            [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
+            [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
+    }
+
+    void Change(ref float field, float value)
+    {
+        field = value;
+        Version++;
+    }
+}

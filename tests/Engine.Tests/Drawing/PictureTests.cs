@@ -1,0 +1,127 @@
+using System.Numerics;
+using SkiaSharp;
+using static SkiaSharp.SKColors;
+
+namespace Parlune.Engine.Tests.Drawing;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>A red square with a white rim of 10 pixels and a blue lower left corner.</summary>
+    static readonly Sprite framed = Paper.Paint(40, 40, canvas =>
+    {
+        canvas.Clear(White);
+        canvas.DrawRect(10, 10, 20, 20, new SKPaint { Color = Red });
+        canvas.DrawRect(0, 30, 10, 10, new SKPaint { Color = Blue });
+    }, new Border(10, 10, 10, 10));
+
+    [Fact]
+    public void A_sprite_has_its_design_size_on_the_stage_and_fills_its_rectangle_in_a_canvas()
+    {
+        var symbol = stage.Stage.Root.Square(White, x: -3);
+        symbol.Sprite = framed;
+        using (var picture = stage.Draw())
+            Assert.Equal((Red, Blue, Black), (picture.At(-3, 0), picture.At(-3.17f, -.17f), picture.At(-3.22f, 0)));
+
+        var panel = stage.Canvas().Field(White, width: 300, height: 100);
+        panel.Sprite = framed;
+        using (var picture = stage.Draw())
+            Assert.Equal((Red, White, Red, Blue), (picture.At(0, 0), picture.At(1.45f, 0), picture.At(1.35f, 0), picture.At(-1.45f, -.45f)));
+
+        panel.BorderScale = 2;
+        Assert.Equal(White, stage.ColorAt(1.35f, 0));
+        panel.SetNativeSize();
+        Assert.Equal(new Vector2(40, 40), panel.Node.Layout!.Size);
+    }
+
+    [Fact]
+    public void Colours_multiply_and_fades_add_up()
+    {
+        var canvas = stage.Canvas();
+        var picture = canvas.Field(new SKColor(128, 255, 255));
+        picture.Sprite = Paper.Paint(10, 10, surface => surface.Clear(new SKColor(200, 100, 50)));
+        Near(new SKColor(100, 100, 50), stage.ColorAt(0, 0));
+
+        canvas.Add<Fade>().Alpha = .5f;
+        picture.Alpha = .5f;
+        Near(new SKColor(25, 25, 12), stage.ColorAt(0, 0));
+
+        canvas.Get<Fade>()!.Alpha = 0;
+        Assert.Equal(Black, stage.ColorAt(0, 0));
+    }
+
+    [Fact]
+    public void Light_adds_to_what_lies_behind()
+    {
+        stage.Stage.Root.Square(new SKColor(100, 50, 0));
+        stage.Stage.Root.Square(new SKColor(100, 100, 100)).Additive = true;
+        Near(new SKColor(200, 150, 100), stage.ColorAt(0, 0));
+    }
+
+    [Theory]
+    [InlineData(FillKind.Horizontal, .25f, "left")]
+    [InlineData(FillKind.Horizontal, .75f, "left top right-of-middle bottom")]
+    [InlineData(FillKind.Ring, .3f, "right-of-middle")]
+    [InlineData(FillKind.Ring, .6f, "right-of-middle bottom")]
+    [InlineData(FillKind.Ring, 1, "left top right-of-middle bottom")]
+    [InlineData(FillKind.Ring, 0, "")]
+    public void A_filled_picture_shows_its_part(FillKind kind, float fill, string seen)
+    {
+        var bar = stage.Canvas().Field(Red);
+        (bar.Filling, bar.Fill) = (kind, fill);
+        using var picture = stage.Draw();
+        (string Name, float X, float Y)[] points = [("left", -.4f, .02f), ("top", -.02f, .4f), ("right-of-middle", .2f, .02f), ("bottom", .02f, -.4f)];
+        Assert.Equal(seen, string.Join(' ', points.Where(point => picture.At(point.X, point.Y) == Red).Select(point => point.Name)));
+    }
+
+    [Fact]
+    public void A_bar_keeps_its_round_end_while_it_fills()
+    {
+        var bar = stage.Canvas().Field(White, width: 200, height: 40);
+        (bar.Sprite, bar.Filling, bar.Fill) = (framed, FillKind.Horizontal, .5f);
+        using var half = stage.Draw();
+        Assert.Equal((Red, White, Black), (half.At(-.2f, 0), half.At(-.05f, 0), half.At(.05f, 0)));
+        bar.Fill = .02f;
+        using var little = stage.Draw();
+        Assert.Equal((White, Black), (little.At(-.98f, 0), little.At(-.94f, 0)));
+    }
+
+    [Fact]
+    public void A_shine_runs_over_the_picture_alone()
+    {
+        var sign = stage.Canvas().Field(Red, width: 200, height: 40);
+        sign.Shine = new Shine { Rotation = 0, Width = .2f };
+        Assert.Equal(Red, stage.ColorAt(0, 0));
+        sign.Shine.Location = .5f;
+        using var picture = stage.Draw();
+        Assert.True(picture.At(0, 0).Green > 100);
+        Assert.Equal((Red, Black), (picture.At(.6f, 0), picture.At(0, .3f)));
+    }
+
+    [Theory]
+    [InlineData(1380, 768)]
+    [InlineData(2760, 1536)]
+    [InlineData(1000, 1000)]
+    public void The_picture_keeps_its_proportions_on_every_surface(int width, int height)
+    {
+        stage.Stage.Root.Square(Red, x: 6.4f, y: 3.34f);
+        stage.Stage.Root.Square(Blue, y: 4.4f);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        stage.Stage.Draw(surface.Canvas, width, height);
+        using var picture = SKBitmap.FromImage(surface.Snapshot());
+
+        float scale = Math.Min(width / 1380f, height / 768f);
+        int right = (int)(width / 2f + 685 * scale), top = (int)(height / 2f - 380 * scale);
+        Assert.Equal(Red, picture.GetPixel(right, top));
+        Assert.Equal(Black, picture.GetPixel(0, 0));
+        if (height == width)
+            Assert.Equal(Black, picture.GetPixel(width / 2, top - 8));
+    }
+
+    static void Near(SKColor expected, SKColor actual) => Assert.True(
+        Math.Abs(expected.Red - actual.Red) <= 2 && Math.Abs(expected.Green - actual.Green) <= 2 && Math.Abs(expected.Blue - actual.Blue) <= 2,
+        $"{actual} instead of {expected}");
+}
