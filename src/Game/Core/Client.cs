@@ -12,6 +12,9 @@ public sealed class Client
     const double SecondInterval = 1;
     const double HalfSecondInterval = .5;
 
+    // A line whose end is never noticed must not keep the player from starting again.
+    const float LongestClose = 3;
+
     static readonly Dictionary<Type, LogicBase> logicDict = [];
     static readonly UpdateList<IUpdateable> updateableList = new(static item => item.Update());
     static readonly UpdateList<IUpdateable> secondIntervalUpdateableList = new(static item => item.Update());
@@ -22,6 +25,7 @@ public sealed class Client
 
     double secondIntervalUpdaterNextActionTime;
     double halfSecondIntervalUpdaterNextActionTime;
+    bool restarting;
 
     // The services are there from the start of the run, the features after the login.
     public static Log Log { get; private set; } = null!;
@@ -207,5 +211,33 @@ public sealed class Client
 
     void OnRequestGameRestart(EventRequestGameRestart request)
     {
+        if (restarting)
+            return;
+        restarting = true;
+        bool closed = false;
+        Net.Disconnected(GoOn);
+        Launch.Stage.Tweens.Call(null, LongestClose, GoOn);
+
+        void GoOn()
+        {
+            if (closed)
+                return;
+            closed = true;
+            Launch.Stage.Guard(() => CloseDown(request.autoLogin));
+            UnbindLaunchDelegate();
+            ViewCtrl.UpdateViewToLandscape(Launch.Restart);
+        }
+    }
+
+    static void CloseDown(bool autoLogin)
+    {
+        Log.LogBenchmark("GameRestart");
+        Get<LoginLogic>()!.SetAutoLogin(autoLogin);
+        DialogManager.CloseAllDialog();
+        ViewCtrl.RemoveSceneView();
+        ViewCtrl.RemoveAllSpecialView();
+        SoundManager.Destroy();
+        Assets.Destroy();
+        PTS.OnDestroy();
     }
 }

@@ -21,6 +21,16 @@ sealed class UpdateList<T>(Action<T> update) where T : class
     public void Run()
     {
         for (int i = 0; i < members.Count; i++)
-            update(members[i]);
+        {
+            try
+            {
+                update(members[i]);
+            }
+            catch (Exception exception)
+            {
+                // One that fails must not stop the others.
+                GameDebugLog.LogError(exception.ToString());
+            }
+        }
     }
 }

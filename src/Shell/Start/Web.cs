@@ -13,21 +13,15 @@ public static class Web
     public static void Get(string address, TimeSpan patience, Action<string?> answered)
     {
         var stage = Launch.Stage;
-        stage.BeginOutside();
-        _ = Task.Run(async () =>
+        stage.Outside<string?>(async cut =>
         {
-            string? text = null;
-            try
-            {
-                using var time = new CancellationTokenSource(patience);
-                text = await client.GetStringAsync(address, time.Token);
-            }
-            catch (Exception exception)
-            {
-                Note(stage, address, exception);
-            }
-            stage.Post(() => answered(text));
-            stage.EndOutside();
+            using var time = CancellationTokenSource.CreateLinkedTokenSource(cut);
+            time.CancelAfter(patience);
+            return await client.GetStringAsync(address, time.Token);
+        }, answered, exception =>
+        {
+            Note(stage, address, exception);
+            answered(null);
         });
     }
 

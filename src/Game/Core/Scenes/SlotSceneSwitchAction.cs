@@ -1,0 +1,58 @@
+using Hotfix.Slot;
+
+namespace Hotfix;
+
+/// <summary>The machine that the player has chosen. It needs its content and the server's word.</summary>
+sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(director, SceneType.TYPE_SLOT)
+{
+    // Belongs to the slot scene once that stands.
+    SlotResourceProvider? resourceProvider;
+
+    static int SubjectId => Client.Slot.subjectId;
+
+    protected override SwitchMask LeaveMask => SwitchMask.MASK_RESOURCE_READY;
+    protected override SwitchMask EnterMask => SwitchMask.MASK_SERVER_READY | SwitchMask.MASK_RESOURCE_READY;
+
+    public override bool IsPortraitScene() => MachineConfig.IsPortraitSubject(SubjectId);
+    public override float GetSwitchProgress() => resourceProvider?.GetCompleteProgress() ?? 0;
+    public override string GetTargetSceneSwitchViewAddress(SceneType fromSceneType) => $"MachineLoadingView_{SubjectId}";
+
+    /// <summary>The machine goes a frame later, when the cover has been drawn.</summary>
+    protected override void DoLeaveSceneAction() => MiscUtil.DelayFrameCall(() =>
+    {
+        Client.ViewCtrl.RemoveSceneView();
+        base.OnSceneSwitchMask(LeaveMask);
+    }, 1);
+
+    protected override void DoEnterSceneAction()
+    {
+        resourceProvider = new SlotResourceProvider(SubjectId, SwitchActionId);
+        Client.Log.LogStateEvent("LoadingSlotAssets", stepId: StepId.ID_LOADING_SLOT);
+        resourceProvider.LoadingResource();
+    }
+
+    public override void OnSceneSwitchMask(SwitchMask mask)
+    {
+        if (mask == SwitchMask.MASK_RESOURCE_READY)
+        {
+            Client.Log.LogStateEvent("LoadSlotAssetsSuccess", stepId: StepId.ID_LOADING_SLOT_ASSETS_SUCCESS);
+            Client.Storage.SetItem($"Subject_{SubjectId}_downloaded", 1);
+        }
+        base.OnSceneSwitchMask(mask);
+    }
+
+    protected override void CreateAndRunTargetScene(Action complete) =>
+        Client.ViewCtrl.ShowSceneView<SlotSceneView>("SlotSceneView", callback: view =>
+        {
+            view.InitSlotContext(SubjectId, Client.Slot, resourceProvider!);
+            resourceProvider = null;
+            complete();
+        });
+
+    public override void OnAbortSwitchScene()
+    {
+        resourceProvider?.ReleaseResources();
+        resourceProvider = null;
+        base.OnAbortSwitchScene();
+    }
+}
