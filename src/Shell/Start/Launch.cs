@@ -107,7 +107,7 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
 
     static void StartModule()
     {
-        PackageRunTimeLog.LogStateEvent("LoadHotFixSuccess", PackgeStepId.ID_LOAD_HOT_FIX_SUCCESS);
+        PackageRunTimeLog.LogStateEvent("LoadHotFixSuccess", PackgeStepId.ID_LOAD_HOT_FIX_SUCCESS, attributed: false);
         try
         {
             ModuleRuntimeHost.Call("Hotfix.HotfixLaunch", "Start", true);

@@ -30,9 +30,8 @@ public static class PackageRunTimeLog
         });
     }
 
-    /// <summary>Extra arguments stand among the event's own fields.</summary>
-    public static void LogStateEvent(
-        string eventName, PackgeStepId stepId, IReadOnlyDictionary<string, object?>? extraArgs = null)
+    /// <summary>With <paramref name="attributed"/> it tells what has brought the player, as far as that is known.</summary>
+    public static void LogStateEvent(string eventName, PackgeStepId stepId, bool attributed = true)
     {
         var data = new JsonObject { ["EventType"] = eventName, ["Category"] = "StateEvent" };
         if (stepId != PackgeStepId.ID_INVALID)
@@ -40,8 +39,11 @@ public static class PackageRunTimeLog
             data["StepIdName"] = stepId.ToString();
             data["StepId"] = (int)stepId;
         }
-        foreach (var (key, value) in extraArgs ?? new Dictionary<string, object?>())
-            data[key] = ToJson(value);
+        if (attributed)
+        {
+            foreach (var (key, value) in SdkManager.instance.adjustAdaptor.GetAdjustAttribution())
+                data[key] = value;
+        }
         Post("Event", data);
     }
 
@@ -53,13 +55,11 @@ public static class PackageRunTimeLog
         foreach (var (key, value) in extraArgs ?? new Dictionary<string, object>())
         {
             data[$"ArgKey{++number}"] = key;
-            data[$"ArgValue({value.GetType().Name}):{number}"] = ToJson(value);
+            data[$"ArgValue({value.GetType().Name}):{number}"] =
+                value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value.ToString();
         }
         Post("AppError", data);
     }
-
-    static JsonNode? ToJson(object? value) =>
-        value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value?.ToString();
 
     static void Post(string logType, JsonObject data)
     {
@@ -68,7 +68,7 @@ public static class PackageRunTimeLog
             ["data"] = data,
             ["RandomId"] = DeviceMiscSupport.InstallationId,
             ["Udid"] = DeviceMiscSupport.InstallationId,
-            ["Adid"] = null,
+            ["Adid"] = SdkManager.instance.adjustAdaptor.GetAdid(),
             ["OsVersion"] = DeviceMiscSupport.OsVersion,
             ["ClientTime"] = Launch.Stage.Clock.UtcMilliseconds,
             ["ProcessorType"] = DeviceMiscSupport.Processor,

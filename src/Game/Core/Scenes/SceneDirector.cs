@@ -53,7 +53,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     {
         if (inSwitching || !switchActions.TryGetValue(target, out var to))
             return;
-        Client.Log.LogBenchmark($"SceneSwitchStart:{target}");
+        Log.LogBenchmark($"SceneSwitchStart:{target}");
         inSwitching = true;
         int number = ++SwitchActionId;
         var from = switchActions[ActiveSceneType];
@@ -102,7 +102,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
         ActiveSceneType = switchingSceneType;
         switchingSceneType = SceneType.TYPE_INVALID;
         inSwitching = false;
-        Client.Log.LogBenchmark($"SceneSwitchEnd:{ActiveSceneType}:{isAbort}");
+        Log.LogBenchmark($"SceneSwitchEnd:{ActiveSceneType}:{isAbort}");
         if (!isAbort)
             EventBus.Dispatch(new EventSwitchSceneEnd(ActiveSceneType));
     }

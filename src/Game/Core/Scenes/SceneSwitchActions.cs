@@ -4,7 +4,7 @@ namespace Hotfix;
 sealed class LaunchSceneSwitchAction(SceneDirector director) : SceneSwitchAction(director, SceneType.TYPE_LAUNCH)
 {
     protected override void DoLeaveSceneAction() =>
-        Client.Log.LogStateEvent("LoadLoadingView", stepId: StepId.ID_START_LOAD_LOADING);
+        Log.LogStateEvent("LoadLoadingView", stepId: StepId.ID_START_LOAD_LOADING);
 
     protected override void CreateAndRunTargetScene(Action complete) => complete();
 }
@@ -38,7 +38,7 @@ sealed class LoginSceneSwitchAction(SceneDirector director) : SceneSwitchAction(
         }
         complete();
         EventBus.Dispatch(new EventEnterLoginScene());
-        Client.Log.LogStateEvent("EnterLoginScene", new() { ["AutoLogin:"] = true }, StepId.ID_ENTER_LOGIN);
+        Log.LogStateEvent("EnterLoginScene", new() { ["AutoLogin:"] = true }, StepId.ID_ENTER_LOGIN);
     }
 }
 

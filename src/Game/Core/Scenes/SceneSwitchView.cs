@@ -122,7 +122,7 @@ public class SceneSwitchView(string address) : UIView(address)
         abortSwitch = true;
         if (backButton != null)
             backButton.Interactable = false;
-        Client.Log.LogUiClickEvent("LoadingBack");
+        Log.LogUiClickEvent("LoadingBack");
         toSwitchAction!.OnAbortSwitchScene();
         EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOBBY));
         SoundManager.PlaySlotClickSound();

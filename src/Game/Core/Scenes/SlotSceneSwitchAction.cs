@@ -27,7 +27,7 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
     protected override void DoEnterSceneAction()
     {
         resourceProvider = new SlotResourceProvider(SubjectId, SwitchActionId);
-        Client.Log.LogStateEvent("LoadingSlotAssets", stepId: StepId.ID_LOADING_SLOT);
+        Log.LogStateEvent("LoadingSlotAssets", stepId: StepId.ID_LOADING_SLOT);
         resourceProvider.LoadingResource();
     }
 
@@ -35,7 +35,7 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
     {
         if (mask == SwitchMask.MASK_RESOURCE_READY)
         {
-            Client.Log.LogStateEvent("LoadSlotAssetsSuccess", stepId: StepId.ID_LOADING_SLOT_ASSETS_SUCCESS);
+            Log.LogStateEvent("LoadSlotAssetsSuccess", stepId: StepId.ID_LOADING_SLOT_ASSETS_SUCCESS);
             Client.Storage.SetItem($"Subject_{SubjectId}_downloaded", 1);
         }
         base.OnSceneSwitchMask(mask);
