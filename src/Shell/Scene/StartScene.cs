@@ -40,7 +40,7 @@ static class StartScene
         var parts = new BuildInSystemDialog
         {
             titleText = AddText(dialog, "Title", 130, 620, 70, 44, new(0xff, 0xe0, 0x66)),
-            contextText = AddText(dialog, "Content", 20, 600, 150, 30, SKColors.White),
+            contextText = AddText(dialog, "Content", 20, 640, 150, 28, SKColors.White),
             confirmButton = AddButton(dialog, "Confirm", 0),
             yesButton = AddButton(dialog, "Yes", 160),
             noButton = AddButton(dialog, "No", -160),
