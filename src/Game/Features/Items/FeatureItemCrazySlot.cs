@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Hotfix.Slot;
 
 namespace Hotfix;
 
@@ -13,6 +14,7 @@ public sealed class FeatureItemCrazySlotResult() : FeatureItemResult(FeatureItem
     public long finalChips;
     public List<int>? lineSymbolIds;
     public List<int>? lineWinRates;
+    public JackpotInfo? jackpotInfo;
 
     public override void Initialize(JsonObject serverObj)
     {
@@ -22,6 +24,7 @@ public sealed class FeatureItemCrazySlotResult() : FeatureItemResult(FeatureItem
         finalChips = JsonHelper.Parse("finalChips", 0L, serverObj);
         lineSymbolIds = JsonHelper.ResolveEntityList<int>("lineSymbolIds", serverObj);
         lineWinRates = JsonHelper.ResolveEntityList<int>("lineWinRates", serverObj);
+        jackpotInfo = JsonHelper.ResolveEntity<JackpotInfo>("privateJackpotInfo", serverObj);
     }
 }
 

@@ -1,11 +1,255 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Parlune.Shell;
+
 namespace Hotfix;
 
+/// <summary>
+/// Brings the player from the login scene into the lobby, with or without asking him how, and connects his social
+/// account when he wants it.
+/// </summary>
 public class LoginLogic(Client client) : LogicBase(client)
 {
-    public bool CanAutoLogin() => true;
-    public void SetAutoLogin(bool autoLogin) => Client.Storage.SetItem("AutoLogin", autoLogin ? 1 : 0);
+    const string AccountTypeKey = "AccountType";
+    const string LoginCountKey = "AccountLoginCount";
+    const string StoreTimeKey = "AccountTypeLastStoreTime";
+    const string AutoLoginKey = "AutoLogin";
+    const string GuestKey = "GuestId";
 
-    /// <summary>For what has no words of its own: the player can start again.</summary>
-    public static void ShowLoginFailed() => MiscUtil.ShowCommonDialog(
-        static () => EventBus.Dispatch(new EventRequestGameRestart(false)), "UI_SERVER_ERROR_10001");
+    /// <summary>A guest who has come this often, and within so many days, isn't asked again.</summary>
+    const int LoginsUntilAuto = 4;
+    const int DaysOfAuto = 30;
+    const int PlatformType = 3;
+
+    AccountType lastLoginAccountType;
+
+    protected override void RegisterEvent(List<EventBus.Listener?> listeners)
+    {
+        listeners.Add(EventBus.Subscribe<EventEnterLoginScene>(_ => CheckAndStartAutoLogin()));
+        listeners.Add(EventBus.Subscribe<EventFbLogin>(_ => LoginToServer(AccountType.FACEBOOK)));
+        listeners.Add(EventBus.Subscribe<EventGuestLogin>(_ => LoginToServer(AccountType.GUEST)));
+        listeners.Add(EventBus.Subscribe<EventBindingFaceBook>(OnFaceBookBinding));
+    }
+
+    // ---- with or without asking ----
+
+    static AccountType StoredAccountType => (AccountType)Client.Storage.GetItem(AccountTypeKey, 0);
+
+    public bool CanAutoLogin() => StoredAccountType switch
+    {
+        AccountType.UNDEFINED => true,
+        AccountType.GUEST => Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto,
+        AccountType.FACEBOOK => PTS.FaceBook?.IsLoginIn() == true,
+        _ => false,
+    };
+
+    /// <summary>Kept for the statistics of later versions; the next start decides by <see cref="CanAutoLogin"/>.</summary>
+    public void SetAutoLogin(bool autoLogin) => Client.Storage.SetItem(AutoLoginKey, autoLogin ? 1 : 0);
+
+    void CheckAndStartAutoLogin()
+    {
+        if (CanAutoLogin())
+            LoginToServer(StoredAccountType == AccountType.UNDEFINED ? AccountType.GUEST : StoredAccountType);
+    }
+
+    static int DaysSinceStored()
+    {
+        var now = Launch.Stage.Clock.Now;
+        return long.TryParse(Client.Storage.GetItem(StoreTimeKey, ""), CultureInfo.InvariantCulture, out long stored)
+            ? (now - DateTimeOffset.FromUnixTimeMilliseconds(stored)).Days
+            : 0;
+    }
+
+    static void StoreTime() =>
+        Client.Storage.SetItem(StoreTimeKey, Launch.Stage.Clock.UtcMilliseconds.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Remembers how the player came in, for the next start.</summary>
+    void UpdateLoginStatus()
+    {
+        var stored = StoredAccountType;
+        if (PTS.FaceBook is { } social && social.IsLoginIn()
+            && !Client.Player.IsCurrentUser(AccountType.FACEBOOK, social.GetUserId()))
+            social.LogOut();
+        if (stored == AccountType.GUEST && lastLoginAccountType == AccountType.GUEST)
+        {
+            Client.Storage.SetItem(LoginCountKey, Client.Storage.GetItem(LoginCountKey, 0) + 1);
+            if (DaysSinceStored() >= DaysOfAuto)
+                StoreTime();
+            return;
+        }
+        Client.Storage.SetItem(AccountTypeKey, (int)Client.Player.accountType);
+        if (lastLoginAccountType != AccountType.GUEST)
+            return;
+        StoreTime();
+        Client.Storage.SetItem(LoginCountKey, stored == AccountType.UNDEFINED ? 0 : 1);
+    }
+
+    // ---- connecting ----
+
+    public void LoginToServer(AccountType accountType)
+    {
+        lastLoginAccountType = accountType;
+        MiscUtil.ShowLoadingView();
+        if (accountType == AccountType.FACEBOOK)
+            LoginAsFb();
+        else
+            ConnectToServer(() => DoLogin(AccountType.GUEST, GetGuestId()));
+    }
+
+    void LoginAsFb()
+    {
+        Log.LogBenchmark("ConnectToFB");
+        PTS.FaceBook!.Login(userId =>
+        {
+            if (string.IsNullOrEmpty(userId))
+            {
+                MiscUtil.HideLoadingView();
+                MiscUtil.ShowCommonDialog("Login Fb Failed");
+                return;
+            }
+            Log.LogBenchmark("ConnectToFBBack");
+            ConnectToServer(() => DoLogin(AccountType.FACEBOOK, userId, GetSocialInfo(userId)));
+        });
+    }
+
+    void ConnectToServer(Action connected)
+    {
+        Log.LogBenchmark("ConnectToServer");
+        Client.Net.ConnectToServer(GlobalSetting.loginServerUrl, GlobalSetting.port, success =>
+        {
+            if (success)
+            {
+                Log.LogBenchmark("ConnectToServerSuccess");
+                Log.LogStateEvent("ConnectToServerSuccess", null, StepId.ID_CONNECT_SERVER_SUCCESS);
+                connected();
+                return;
+            }
+            Log.LogBenchmark("ConnectToServerFailed");
+            MiscUtil.HideLoadingView();
+            MiscUtil.ShowCommonDialog(
+                "Connect To Server Failed", () => LoginToServer(lastLoginAccountType), "Notice", "Retry");
+        });
+    }
+
+    /// <summary>
+    /// The guest's only key to his player: made up once, told to the game server alone, and so not the id that the
+    /// statistics know.
+    /// </summary>
+    static string GetGuestId()
+    {
+        if (!Client.Storage.HasItem(GuestKey))
+            Client.Storage.SetItem(GuestKey, Guid.NewGuid().ToString("N"));
+        return Client.Storage.GetItem(GuestKey, "");
+    }
+
+    static JsonObject GetSocialInfo(string userId)
+    {
+        var info = new JsonObject { ["id"] = userId };
+        foreach (string field in (string[])["email", "name"])
+        {
+            if (PTS.FaceBook!.GetUserInfoField(field) is { } value)
+                info[field] = value;
+        }
+        return info;
+    }
+
+    // ---- login ----
+
+    void DoLogin(AccountType inAccountType, string inAccountId, JsonObject? accountInfo = null)
+    {
+        var request = new ProtocolLogin
+        {
+            accountType = (int)inAccountType,
+            accountId = inAccountId,
+            platformType = PlatformType,
+            clientId = DeviceMiscSupport.InstallationId,
+            clientVersion = PackageSetting.packageVersion,
+            commonVersion = GlobalSetting.bundleVersion,
+            deviceModel = DeviceMiscSupport.Model,
+            adid = AdjustSupport.GetAdid(),
+            androidId = DeviceMiscSupport.GetAndroidId(),
+            accountInfo = accountInfo,
+        };
+        Log.LogStateEvent("SendLogin", new() { ["AccountType"] = inAccountType }, StepId.ID_SEND_LOGIN);
+        request.Send(_ => OnLoginResponse(request));
+    }
+
+    void OnLoginResponse(ProtocolLogin answer)
+    {
+        MiscUtil.HideLoadingView();
+        if (answer.resolvedData is not { } data)
+        {
+            Log.LogServerError(answer.errorCode, "LoginServerError");
+            ShowLoginFailed(answer.errorCode);
+            return;
+        }
+        Log.LogStateEvent("LoginSuccess", null, StepId.ID_LOGIN_SUCCESS);
+        if (data.policyVersion > 0)
+        {
+            AskForPolicy(data);
+            return;
+        }
+        AfterLogin(data);
+        UpdateLoginStatus();
+    }
+
+    /// <summary>Tells why there is no way into the lobby; the button starts the game again.</summary>
+    public static void ShowLoginFailed(long errorCode = ErrorCode.FAILED)
+    {
+        string key = $"UI_SERVER_ERROR_{errorCode}";
+        if (DialogContentConfig.GetDialogContent(key) == null)
+            key = "UI_SERVER_ERROR_10001";
+        MiscUtil.ShowCommonDialog(static () => EventBus.Dispatch(new EventRequestGameRestart(false)), key);
+    }
+
+    void AskForPolicy(ProtocolLogin.ServerData data)
+    {
+        var dialog = DialogManager.ShowDialog<PolicyNoticeDialog>("ImportantNotice");
+        dialog.BindingAgreeAction(() => new ProtocolConfirmPolicy(data.policyVersion).Send(_ => AfterLogin(data)));
+        dialog.BindingDisAgreeAction(() =>
+        {
+            Client.Net.Disconnected();
+            if (Client.ViewCtrl.GetSceneView<LoginView>() == null)
+                Client.ViewCtrl.ShowSceneView<LoginView>("LoginView");
+        });
+    }
+
+    static void AfterLogin(ProtocolLogin.ServerData data)
+    {
+        EventBus.Dispatch(new EventGetUserFromServer(data.player));
+        EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOBBY));
+        PTS.OnAfterLogin();
+        var request = new ProtocolGetConfig();
+        request.Send(_ => EventBus.Dispatch(new EventOnGetServerConfig(request)));
+    }
+
+    // ---- connecting a social account ----
+
+    void OnFaceBookBinding(EventBindingFaceBook _)
+    {
+        var social = PTS.FaceBook!;
+        if (social.IsLoginIn() && Client.Player.accountType == AccountType.FACEBOOK)
+            return;
+        social.Login(userId =>
+        {
+            if (string.IsNullOrEmpty(userId))
+                return;
+            var request = new ProtocolBindAccount(
+                (int)AccountType.FACEBOOK, userId, DeviceMiscSupport.InstallationId, GetSocialInfo(userId));
+            request.Send(_ => OnBindAccountResponse(request));
+        });
+    }
+
+    /// <summary>An account that belongs to another player is not connected: the game starts again as that player.</summary>
+    static void OnBindAccountResponse(ProtocolBindAccount answer)
+    {
+        Client.Storage.SetItem(AccountTypeKey, answer.accountType);
+        if (answer.errorCode is ErrorCode.SUCCESS or ErrorCode.ACCOUNT_PLAYER_BOUND)
+        {
+            Client.Player.UpdatePlayerInfoMap(answer.accountInfoMap, (AccountType)answer.accountType);
+            EventBus.Dispatch(new EventBindStatusChanged());
+        }
+        else
+            EventBus.Dispatch(new EventRequestGameRestart(false));
+    }
 }
