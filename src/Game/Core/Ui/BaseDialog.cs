@@ -48,6 +48,19 @@ public class BaseDialog(string address) : UIView(address)
         inspectAction?.Invoke();
     }
 
+    /// <summary>Closed for the game at once, an open dialog still plays its way out for the player.</summary>
+    protected override void Vanish(Node node, Action vanished)
+    {
+        if (!node.ActiveInTree || node.Get<Animator>() is not { } animator || animator.Find("Close") == null)
+        {
+            base.Vanish(node, vanished);
+            return;
+        }
+        node.Name = "Closing";
+        node.GetOrAdd<Fade>().Passive = true;
+        animator.Play("Close", () => base.Vanish(node, vanished));
+    }
+
     /// <summary>What runs once the dialog is gone, however it went.</summary>
     public void SetDialogExecutorInspectDestroyEventAction(Action action) => inspectAction = action;
 }

@@ -311,13 +311,24 @@ public class UIView : IView, IUpdateable
     public virtual void OnDestroy()
     {
         DisableUpdate();
-        gameObject?.Destroy();
-        resourceTask?.Release();
+        if (gameObject is { } node)
+            Vanish(node, Release);
+        else
+            Release();
         CleanAllSubscribeEvents();
         gameObject = parent = null;
         parentView = null;
         onDestroyAction?.Invoke();
     }
+
+    /// <summary>Takes the node off the stage, and calls back when nothing of the template is seen any more.</summary>
+    protected virtual void Vanish(Node node, Action vanished)
+    {
+        node.Destroy();
+        vanished();
+    }
+
+    void Release() => resourceTask?.Release();
 
     public void SetOnDestroyCallback(Action? action) => onDestroyAction = action;
 }
