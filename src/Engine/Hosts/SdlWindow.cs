@@ -58,6 +58,18 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         }
     }
 
+    public string Language
+    {
+        get
+        {
+            int count;
+            var locales = SDL3.SDL_GetPreferredLocales(&count);
+            string? language = locales != null && count > 0 ? Marshal.PtrToStringUTF8((nint)locales[0]->language) : null;
+            SDL3.SDL_free(locales);
+            return language ?? "en";
+        }
+    }
+
     static SDL_Window* Create(string title, SDL_WindowFlags more = 0) => SDL3.SDL_CreateWindow(title, Screen.Long, Screen.Short,
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | more);
 
