@@ -1,20 +1,32 @@
 using System.Collections;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Parlune.Content.Audio;
 
-/// <summary>A sound before it is made: its name, and what it is made by, as code and as the text of that code.</summary>
+/// <summary>A sound before it is made: its name, what makes it, and the text of that, to see when it has changed.</summary>
 public sealed record Recipe(string Name, Func<Sound> Make, string Text);
 
-/// <summary>Sounds by name: <c>new() { { "Slot_Click01", () => Button() }, { "Lobby_Bgm", Lobby.Bgm } }</c>.</summary>
-public sealed class Recipes : IEnumerable<Recipe>
+/// <summary>Sounds by name: <c>new() { { "Slot_Click01", () => Button() }, { "Lobby_Bgm", Lounge.Bgm } }</c>.</summary>
+public sealed class Recipes(params IEnumerable<Recipe> others) : IEnumerable<Recipe>
 {
-    readonly List<Recipe> recipes = [];
+    readonly List<Recipe> recipes = [.. others];
 
-    /// <summary>The recipe may use constants only: a sound is made anew when its text or the instruments have changed.</summary>
     public void Add(string name, Func<Sound> make, [CallerArgumentExpression(nameof(make))] string text = "") =>
-        recipes.Add(new Recipe(name, make, text));
+        recipes.Add(new Recipe(name, make, text + Captured(make.Target)));
 
     public IEnumerator<Recipe> GetEnumerator() => recipes.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>The values that the code takes from outside its text.</summary>
+    static string Captured(object? value) => value switch
+    {
+        null => "",
+        string or ValueType => $" {value}",
+        Delegate code => $" {code.Method.Name}",
+        _ => string.Concat(FieldsOf(value.GetType()).Select(field => Captured(field.GetValue(value)))),
+    };
+
+    static IEnumerable<FieldInfo> FieldsOf(Type? type) => type == null ? [] : FieldsOf(type.BaseType)
+        .Concat(type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
 }

@@ -36,7 +36,7 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
 
     static Part Sound(Recipe recipe, Cache cache)
     {
-        // "Lobby.Bgm" is written in Lobby.cs; effects have their text and the instruments only.
+        // "Lounge.Bgm" is written in Lounge.cs; effects have their text and the instruments only.
         var pieces = Sources.All.Where(file => file.EndsWith(".cs") && recipe.Text.Contains($"{Path.GetFileNameWithoutExtension(file)}."));
         string key = Sources.Hash(pieces.Select(File.ReadAllText).Prepend(recipe.Text).Prepend(instruments.Value));
         return new Part(recipe.Name, AssetKind.Sound, key, () => cache.Get(key, () =>

@@ -69,14 +69,21 @@ public static class Kit
     /// <summary>A dark field for a number or a prize.</summary>
     public static Node Field(string name, float width, float height) => Image(name, "field", width, height);
 
-    /// <summary>A bar whose filled part is the child "ProgressBar"; the game sets its <see cref="Picture.Fill"/>.</summary>
+    /// <summary>A picture of which the game shows a part, from the left: <see cref="Picture.Fill"/>.</summary>
+    public static Node Filled(string name, string sprite, float width = 0, float height = 0, float fill = 0)
+    {
+        var node = Image(name, sprite, width, height);
+        var picture = node.Get<Picture>()!;
+        (picture.Filling, picture.Fill) = (FillKind.Horizontal, fill);
+        return node;
+    }
+
+    /// <summary>A bar; its filled part is the child "ProgressBar".</summary>
     public static Node Bar(string name, Paint paint, float width, float height = 48, float fill = 0)
     {
         float scale = height / 48;
-        var inner = Image("ProgressBar", $"bar-{Lower(paint)}", width - 24 * scale, height - 20 * scale).At(0, 0);
-        var picture = inner.Get<Picture>()!;
-        (picture.Filling, picture.Fill) = (FillKind.Horizontal, fill);
-        return Image(name, "bar-frame", width, height).With(inner);
+        return Image(name, "bar-frame", width, height).With(
+            Filled("ProgressBar", $"bar-{Lower(paint)}", width - 24 * scale, height - 20 * scale, fill));
     }
 
     /// <summary>A red dot with a number in the child "Text".</summary>

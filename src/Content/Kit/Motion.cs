@@ -40,6 +40,13 @@ public static class Motion
         Once("Open", Grow(from: .8f, time: .28f), FadeIn(time: .12f)),
         Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
 
+    /// <summary>A band of light runs over the node's picture now and then.</summary>
+    public static Node Shining(this Node node, float pause = 4)
+    {
+        node.Get<Picture>()!.Shine = new Shine();
+        return node.Plays(Loop("Shine", Move("", Channel.Shine, new Key(0, 0), new Key(.6f, 1), new Key(.6f + pause, 1))));
+    }
+
     // ---- movements ----
 
     /// <summary>Comes up with a little too much swing.</summary>

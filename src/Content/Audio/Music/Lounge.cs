@@ -3,7 +3,7 @@ using static Parlune.Content.Audio.Instruments;
 namespace Parlune.Content.Audio.Music;
 
 /// <summary>Welcoming and unhurried: a small lounge band. Each phrase of the tune begins one step higher, then it comes home.</summary>
-public static class Lobby
+public static class Lounge
 {
     public static Sound Bgm()
     {

@@ -1,0 +1,18 @@
+using Parlune.Content.Audio;
+using Parlune.Content.Audio.Music;
+using static Parlune.Content.Audio.Effects.Effect;
+
+namespace Parlune.Content.Machines;
+
+/// <summary>Sevens Aglow.</summary>
+sealed class Machine111001() : Machine(111001, "G major", Instruments.Celesta, 1)
+{
+    public override Recipes Sounds => new(base.Sounds)
+    {
+        { "Slot_111001_Bg", Stars.Bg },
+        { "Slot_111001_FreeBg", Stars.FreeBg },
+        { "Slot_111001_PopupEnd", () => Dialog(opens: false, "G major") },
+        { "Slot_111001_Star_Fly", () => Sparkle(key: "G major") },
+        { "Slot_111001_Change_Machine", () => Curtain("G major") },
+    };
+}

@@ -1,0 +1,20 @@
+using Parlune.Content.Audio;
+using static Parlune.Content.Audio.Effects.Effect;
+
+namespace Parlune.Content.Machines;
+
+/// <summary>
+/// What every machine has: its SlotConfig, and the sounds of its reels. They speak the key of its music, and
+/// <paramref name="reel"/> is what the reels are made of.
+/// </summary>
+public abstract class Machine(int id, string key, Instrument reel, int octave = 0) : Group($"Slot_{id}")
+{
+    public override IEnumerable<string> Data => [$"SlotConfig_{id}"];
+
+    public override Recipes Sounds => new()
+    {
+        { $"Slot_{id}_ReelStop", () => ReelStop(reel, key, octave) },
+        { $"Slot_{id}_Audio_DrumMode_Scroll", () => Tension(key) },
+        { $"Slot_{id}_Free_Ring", () => FreeRing(key) },
+    };
+}
