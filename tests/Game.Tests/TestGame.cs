@@ -15,7 +15,9 @@ sealed class TestGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
     readonly HeadlessHost host;
 
-    public TestGame(params Node[] templates)
+    public TestGame(params Node[] templates) : this(new Settings(), templates) { }
+
+    public TestGame(Settings settings, params Node[] templates)
     {
         var loading = Panel("LoadingView",
             Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
@@ -28,7 +30,7 @@ sealed class TestGame : IDisposable
             if (level != LogLevel.Info)
                 Complaints.Add(text);
         };
-        Launch.Prepare(Stage, new Settings());
+        Launch.Prepare(Stage, settings);
         Stage.Assets.Open();
         Run(.1);
         new Client().RunGame();

@@ -1,0 +1,127 @@
+using Hotfix;
+using Parlune.Server;
+using Parlune.Shell;
+using Xunit;
+using static Parlune.Game.Tests.TestContent;
+
+namespace Parlune.Game.Tests.Net;
+
+/// <summary>The way from the login scene to the lobby, with a real server at the other end.</summary>
+[Collection(nameof(TestGame))]
+public sealed class LoginTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
+    readonly List<string> events = [];
+    GameServer server = null!;
+    TestGame game = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder, Dev = true, Seed = 1 });
+        game = new TestGame(
+            new Settings
+            {
+                GameHost = "127.0.0.1",
+                GamePort = server.Port,
+                CollectorAddress = new Uri(server.Address, "ParluneStatistic/logactions").ToString(),
+            },
+            Panel("ImportantNotice", Key("AgreeBtn"), Key("DisagreeBtn"), Key("PrivacyBtn"), Key("TremBtn")),
+            Panel("CommonDialog", Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))),
+            Panel("LoginView", Key("guestBtn"), Key("facebookBtn")));
+        EventBus.Subscribe<EventSceneSwitchMask>(_ => events.Add("ready"));
+        EventBus.Subscribe<EventRequestGameRestart>(_ => events.Add("restart"));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        game.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Enter() => EventBus.Dispatch(new EventEnterLoginScene());
+
+    bool Until(string name) => game.Until(() => events.Contains(name));
+
+    [Fact]
+    public void A_new_player_accepts_the_terms_once_and_comes_back_as_himself()
+    {
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        Assert.False(Client.Player.IsValid());
+        game.Press("ImportantNotice(Clone)/AgreeBtn");
+        Assert.True(Until("ready"));
+        long id = Client.Player.id;
+        Assert.Equal(server.Dev.Balance, Client.Player.chips);
+        Assert.True(Client.Player.chips > 0);
+        Assert.Equal(1, Client.Level.level);
+        Assert.True(Client.Vip.VipLevelCount > 0);
+
+        events.Clear();
+        Client.Net.Disconnected(Enter);
+        Assert.True(Until("ready"));
+        Assert.Equal(id, Client.Player.id);
+        Assert.Equal(0, DialogManager.GetDialogCount());
+        Assert.Equal(1, Client.Storage.GetItem("AccountType", 0));
+    }
+
+    [Fact]
+    public void Who_declines_the_terms_is_asked_again()
+    {
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        game.Press("ImportantNotice(Clone)/DisagreeBtn");
+        Assert.False(DialogManager.HasDialog(typeof(PolicyNoticeDialog)));
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        Assert.NotNull(Client.ViewCtrl.GetSceneView<LoginView>());
+        Assert.False(Client.Player.IsValid());
+    }
+
+    [Fact]
+    public async Task Without_a_server_the_player_can_try_again_until_it_is_back()
+    {
+        await server.CloseAsync();
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
+        await server.OpenAsync();
+        game.Press("CommonDialog(Clone)/Confirm");
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+    }
+
+    [Fact]
+    public void A_login_that_the_server_refuses_leads_to_a_new_start()
+    {
+        Client.Storage.SetItem("GuestId", "short");
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
+        Assert.Equal("Login failed, please try again later.", game.Find("CommonDialog(Clone)/Content")!.Get<Engine.Label>()!.Text);
+        game.Press("CommonDialog(Clone)/Confirm");
+        Assert.Contains("restart", events);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, true)]
+    [InlineData(1, 3, 0, false)]
+    [InlineData(1, 4, 29, true)]
+    [InlineData(1, 4, 31, false)]
+    [InlineData(2, 9, 0, false)]
+    [InlineData(3, 9, 0, false)]
+    public void The_game_logs_in_by_itself_when_it_knows_how(int accountType, int logins, int daysAgo, bool expected)
+    {
+        Client.Storage.SetItem("AccountType", accountType);
+        Client.Storage.SetItem("AccountLoginCount", logins);
+        Client.Storage.SetItem("AccountTypeLastStoreTime", $"{game.Stage.Clock.Now.AddDays(-daysAgo).ToUnixTimeMilliseconds()}");
+        Assert.Equal(expected, Client.Get<LoginLogic>()!.CanAutoLogin());
+    }
+
+    [Fact]
+    public void The_statistics_hear_of_the_login_and_never_learn_the_guests_key()
+    {
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        string file = Path.Combine(folder, "statistics.jsonl");
+        const string record = """"data":{"EventType":"SendLogin","Category":"StateEvent","ArgKey1":"AccountType","ArgValue[AccountType]:1":"GUEST","StepIdName":"ID_SEND_LOGIN","StepId":1000}"""";
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains(record), 5000));
+        Assert.DoesNotContain(Client.Storage.GetItem("GuestId", ""), File.ReadAllText(file));
+    }
+}
