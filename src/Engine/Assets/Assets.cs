@@ -44,9 +44,7 @@ public sealed class Assets : IDisposable
     {
         var json = await bundles.ReadAsync(Catalog.FileName);
         var signature = await bundles.ReadAsync(Catalog.SignatureName);
-        if (!Catalog.IsSigned(json, signature, Key))
-            throw new InvalidDataException("the content server's catalog has no valid signature");
-        var next = Catalog.Read(json);
+        var next = Catalog.ReadSigned(json, signature, Key);
         if (next.Created <= (catalog?.Created ?? 0))
             return [];
         // A label that the player has never had comes when it is asked for.
@@ -244,10 +242,7 @@ public sealed class Assets : IDisposable
             return null;
         try
         {
-            var json = File.ReadAllBytes(file);
-            if (!Catalog.IsSigned(json, File.ReadAllBytes(Path.Combine(downloads, Catalog.SignatureName)), Key))
-                throw new InvalidDataException("its signature is not valid");
-            return Catalog.Read(json);
+            return Catalog.ReadSigned(File.ReadAllBytes(file), File.ReadAllBytes(Path.Combine(downloads, Catalog.SignatureName)), Key);
         }
         catch (Exception exception)
         {

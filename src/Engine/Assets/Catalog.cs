@@ -55,8 +55,6 @@ public sealed class Catalog
     public static Catalog Read(ReadOnlySpan<byte> json)
     {
         var catalog = JsonSerializer.Deserialize(json, CatalogJson.Default.Catalog) ?? throw new InvalidDataException("the catalog is empty");
-        if (catalog.Format != TemplateFile.Format)
-            throw new InvalidDataException("the content was built for another version of the program");
         foreach (var bundle in catalog.Bundles)
         {
             if (Path.GetFileName(bundle.File) != bundle.File)
@@ -85,11 +83,19 @@ public sealed class Catalog
         .Select(need => Find(need, bundle)?.Bundle).OfType<BundleEntry>()
         .Prepend(bundle).Distinct();
 
-    /// <summary>Has the owner of this public key signed these bytes?</summary>
-    internal static bool IsSigned(byte[] json, byte[] signature, string key)
+    /// <summary>A catalog from outside: it must be signed by the owner of the public key, and meant for this program.</summary>
+    internal static Catalog ReadSigned(byte[] json, byte[] signature, string key)
     {
-        if (key.Length == 0)
-            return false;
+        if (!IsSigned(json, signature, key))
+            throw new InvalidDataException("the catalog has no valid signature");
+        var catalog = Read(json);
+        return catalog.Format == TemplateFile.Format
+            ? catalog
+            : throw new InvalidDataException("the catalog is meant for another version of the program");
+    }
+
+    static bool IsSigned(byte[] json, byte[] signature, string key)
+    {
         try
         {
             using var owner = ECDsa.Create();

@@ -11,12 +11,10 @@ public static class TemplateFile
 {
     enum Kind : byte { Text, Sprite, Sound, Record }
 
-    static readonly Dictionary<string, Type> types = typeof(TemplateFile).Assembly.GetTypes()
-        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ITransferable)) && type.GetConstructor([]) != null)
-        .ToDictionary(type => type.Name);
+    static readonly Lazy<string> format = new(FindFormat);
 
-    /// <summary>Changes when a component passes other fields than before, as older files can't be read then.</summary>
-    public static string Format { get; } = FindFormat();
+    /// <summary>Changes when a component passes other fields than before: content of another format can't be read.</summary>
+    public static string Format => format.Value;
 
     public static byte[] Write(Node template)
     {
@@ -39,14 +37,18 @@ public static class TemplateFile
     {
         var transfer = new Transfer();
         var shape = new StringBuilder();
-        foreach (var (name, type) in types.OrderBy(type => type.Key, StringComparer.Ordinal))
+        var parts = typeof(TemplateFile).Assembly.GetTypes()
+            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ITransferable)) && type.GetConstructor([]) != null);
+        foreach (var type in parts.OrderBy(type => type.Name, StringComparer.Ordinal))
         {
             transfer.Rewind(writing: true);
             ((ITransferable)Activator.CreateInstance(type)!).Transfer(transfer);
-            shape.Append($"{name} {transfer.Bytes.Length} {transfer.Objects.Count},");
+            shape.Append($"{type.Name} {transfer.Bytes.Length} {transfer.Objects.Count},");
         }
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(shape.ToString())))[..8];
     }
+
+    static Type? Named(string name) => typeof(TemplateFile).Assembly.GetType($"{typeof(TemplateFile).Namespace}.{name}");
 
     sealed class Writer
     {
@@ -143,7 +145,7 @@ public static class TemplateFile
         static string NameOf(ITransferable part)
         {
             string name = part.GetType().Name;
-            return types.GetValueOrDefault(name) == part.GetType()
+            return Named(name) == part.GetType()
                 ? name
                 : throw new InvalidDataException($"A template can't hold a {name}: it is no part of the engine.");
         }
@@ -169,7 +171,7 @@ public static class TemplateFile
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
                 var component = (Component)New(ReadKnown<string>());
-                component.Transfer(Filled());
+                Pass(component);
                 node.Add(component);
             }
             for (int count = reader.ReadInt32(); count > 0; count--)
@@ -192,9 +194,16 @@ public static class TemplateFile
                     return find(name) as SoundClip ?? throw new InvalidDataException($"the sound '{name}' is missing");
                 default:
                     var record = New(name);
-                    record.Transfer(Filled());
+                    Pass(record);
                     return record;
             }
+        }
+
+        void Pass(ITransferable part)
+        {
+            part.Transfer(Filled());
+            if (!transfer.AtEnd)
+                throw new InvalidDataException($"its {part.GetType().Name} was made for another version of the program");
         }
 
         Transfer Filled()
@@ -209,7 +218,7 @@ public static class TemplateFile
 
         T ReadKnown<T>() => (T)known[reader.ReadInt32()]!;
 
-        static ITransferable New(string type) => types.TryGetValue(type, out var found)
+        static ITransferable New(string type) => Named(type) is { } found && found.IsAssignableTo(typeof(ITransferable))
             ? (ITransferable)Activator.CreateInstance(found)!
             : throw new InvalidDataException($"there is no component {type}");
     }

@@ -24,6 +24,7 @@ public sealed class Transfer
 
     internal ReadOnlySpan<byte> Bytes => bytes.AsSpan(0, Length);
     internal IReadOnlyList<object?> Objects => objects;
+    internal bool AtEnd => byteAt == Length && objectAt == objects.Count;
     int Length { get; set; }
 
     /// <summary>Starts over: empty for writing, or at the first value for reading.</summary>
