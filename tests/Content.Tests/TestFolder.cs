@@ -1,0 +1,89 @@
+using Parlune.Content.Build;
+using Parlune.Engine;
+using Xunit;
+
+namespace Parlune.Content.Tests;
+
+/// <summary>A folder with content of its own, and stages that play it.</summary>
+sealed class TestFolder : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("content-").FullName;
+    readonly Signer signer;
+
+    public TestFolder() => signer = new Signer(Path.Combine(root, "key.pem"));
+
+    public string Content => Path.Combine(root, "content");
+
+    /// <summary>Where a stage keeps what it downloads.</summary>
+    public string Data => Path.Combine(root, "data");
+    public string Key => signer.PublicKey;
+
+    public Catalog Build(params Group[] groups) => Build(Content, signer, groups);
+
+    public Catalog Build(string folder, params Group[] groups) => Build(folder, signer, groups);
+
+    public Catalog BuildBySomeoneElse(string folder, params Group[] groups)
+    {
+        using var other = new Signer(Path.Combine(root, "other.pem"));
+        return Build(folder, other, groups);
+    }
+
+    public TestPlayer Play() => new(Content, Data, Key);
+
+    public void Dispose()
+    {
+        signer.Dispose();
+        Directory.Delete(root, recursive: true);
+    }
+
+    static Catalog Build(string folder, Signer signer, Group[] groups)
+    {
+        new Builder(folder, new Cache(Cache.DefaultFolder), signer, TextWriter.Null).Build(groups, module: null, onlySome: false);
+        return Catalog.Read(File.ReadAllBytes(Path.Combine(folder, Catalog.FileName)));
+    }
+}
+
+/// <summary>A stage with the content of a folder, opened.</summary>
+sealed class TestPlayer : IDisposable
+{
+    readonly HeadlessHost host;
+
+    public TestPlayer(string content, string data, string key = "")
+    {
+        var log = new Log();
+        log.Written += (level, text) =>
+        {
+            if (level != LogLevel.Info)
+                Complaints.Add(text);
+        };
+        host = new HeadlessHost(new StageOptions { DataFolder = data, ContentFolders = [content], Log = log, Seed = 1 });
+        Assets.Key = key;
+        Finish(Assets.Open());
+    }
+
+    public Stage Stage => host.Stage;
+    public Assets Assets => Stage.Assets;
+
+    /// <summary>Warnings and errors of the log.</summary>
+    public List<string> Complaints { get; } = [];
+
+    public AssetLoad Finish(AssetLoad load)
+    {
+        Assert.True(host.RunUntil(() => load.Done || load.Released, 60));
+        return load;
+    }
+
+    public void Run(double seconds) => host.Run(seconds);
+
+    public void Draw() => host.Picture(.25f).Dispose();
+
+    public void Dispose() => host.Dispose();
+}
+
+/// <summary>A label made up for a test.</summary>
+sealed class TestGroup(string label, params Node[] templates) : Group(label)
+{
+    public string[] Lists { get; init; } = [];
+    public override IEnumerable<string> Atlases => Lists;
+    public override IEnumerable<Node> Templates => templates;
+}
