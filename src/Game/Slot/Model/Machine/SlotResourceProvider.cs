@@ -101,6 +101,7 @@ public class SlotResourceProvider : ISlotResourceProvider
             return null;
         var config = new MachineConfig();
         config.Parse(JsonNode.Parse(file.Text));
+        MachineConfigCheck.Validate(config);
         return config;
     }
 

@@ -14,38 +14,20 @@ public class ClassicSymbolSequenceProvider(int inSubjectId, PanelState inPanelSt
     public override void InitializeSymbolOnReelView(List<int>? inSequence, ReelView reelView)
     {
         ClearCells(reelView);
-        var sequence = inSequence is { Count: > 0 } ? Frame(inSequence, reelView) : Alternate(reelView);
-        int start = reelView.GetLogicRowStartIndex();
-        for (int i = 0; i < Math.Min(sequence.Count, reelView.ReelSymbolCount); i++)
+        bool blankInRow0 = inSequence is { Count: > 0 }
+            ? inSequence[0] == EMPTY_SYMBOL_ID
+            : NoEmptySymbolInMiddleLine || Launch.Stage.Random.Next(2) == 0;
+        int lowest = -reelView.GetLogicRowStartIndex();
+        for (int row = lowest; row < lowest + reelView.ReelSymbolCount; row++)
         {
-            if (sequence[i] != EMPTY_SYMBOL_ID && symbolConfigSet.GetSymbol(sequence[i]) is { } config)
-                UpdateInitializeSymbol(reelView, i - start, i - start, config);
+            bool given = row >= 0 && row < inSequence?.Count;
+            if (given ? inSequence![row] == EMPTY_SYMBOL_ID : row % 2 == 0 == blankInRow0)
+                continue;
+            var config = given ? symbolConfigSet.GetSymbol(inSequence![row]) : GenerateNextShowingSymbolConfig(reelView, AnyHeight);
+            if (config != null)
+                UpdateInitializeSymbol(reelView, row, row, config);
         }
     }
-
-    List<int> Alternate(ReelView reelView)
-    {
-        var sequence = new List<int>();
-        bool blank = !NoEmptySymbolInMiddleLine && Launch.Stage.Random.Next(2) == 1;
-        for (int i = 0; i < reelView.ReelSymbolCount; i++, blank = !blank)
-            sequence.Add(blank ? EMPTY_SYMBOL_ID : RandomId(reelView));
-        return sequence;
-    }
-
-    List<int> Frame(List<int> given, ReelView reelView)
-    {
-        var sequence = new List<int>(given);
-        if (given.Count >= reelView.RowCount)
-            return sequence;
-        if (given[0] != EMPTY_SYMBOL_ID)
-            sequence.Insert(0, RandomId(reelView));
-        if (given[^1] != EMPTY_SYMBOL_ID)
-            sequence.Add(RandomId(reelView));
-        return sequence;
-    }
-
-    int RandomId(ReelView reelView) =>
-        GenerateNextShowingSymbolConfig(reelView, AnyHeight)?.SymbolId ?? EMPTY_SYMBOL_ID;
 
     /// <summary>One row more when otherwise the blanks of the reel would meet the symbols of the result.</summary>
     public override int GetExtraSpinStepForFixSpinResult(ReelView reelView, int leftRollingStep)

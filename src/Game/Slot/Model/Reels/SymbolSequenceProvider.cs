@@ -52,14 +52,14 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
     public virtual void InitializeSymbolOnReelView(List<int>? inSequence, ReelView reelView)
     {
         ClearCells(reelView);
-        int start = reelView.GetLogicRowStartIndex();
-        for (int i = 0; i < reelView.ReelSymbolCount; i++)
+        int lowest = -reelView.GetLogicRowStartIndex();
+        for (int row = lowest; row < lowest + reelView.ReelSymbolCount; row++)
         {
-            var config = i < inSequence?.Count
-                ? symbolConfigSet.GetSymbol(inSequence[i])
+            var config = row >= 0 && row < inSequence?.Count
+                ? symbolConfigSet.GetSymbol(inSequence[row])
                 : GenerateNextShowingSymbolConfig(reelView, AnyHeight);
             if (config != null)
-                UpdateInitializeSymbol(reelView, i - start, i - start, config);
+                UpdateInitializeSymbol(reelView, row, row, config);
         }
     }
 

@@ -1,0 +1,169 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Hotfix.Slot;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Tests.Slot.Model;
+
+/// <summary>
+/// A machine without the game around it: its states, and reels with real cells and symbols on a bare stage. Classes
+/// that use it belong to the collection of TestGame, as there is one stage at a time.
+/// </summary>
+sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourceProvider, IDisposable
+{
+    public const string OnePanel = """
+        {"basicProperty":{"SubjectId":111001},
+        "panels":[{"ColNum":5,"RowNum":[3],"WinLineIndex":0}],
+        "symbols":[[{"SymbolId":1,"PrefabName":"S"},{"SymbolId":2,"PrefabName":"S"},{"SymbolId":1000,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"}]]}
+        """;
+
+    readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
+    readonly HeadlessHost host;
+    readonly Dictionary<string, SymbolPool> pools = [];
+
+    public TestMachine(string config = OnePanel, int seed = 1)
+    {
+        host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = seed });
+        host.Stage.Log.Written += (level, text) => Complaints.AddRange(level == LogLevel.Info ? [] : [text]);
+        Launch.Prepare(host.Stage, new Settings());
+        Config = new MachineConfig();
+        Config.Parse(JsonNode.Parse(config));
+        MachineState = new MachineState(this, Config);
+        MachineState.Add(new AutoSpinState(MachineState));
+        MachineState.Add(new BetState(MachineState));
+        MachineState.Add(new LinkGameState(MachineState));
+        MachineState.Add(new BonusGameState(MachineState));
+        MachineState.Add(new ScatterGameState(MachineState));
+        MachineState.Add(new FreeSpinState(MachineState));
+        for (int i = 0; i < Config.GetPanelCount(); i++)
+            MachineState.Add(new PanelState(MachineState, i));
+        MachineState.Add(new JackpotState(MachineState));
+        MachineState.Add(new StepSpinState(MachineState));
+        MachineState.Add(new WinChipsState(MachineState));
+    }
+
+    public MachineConfig Config { get; }
+    public MachineState MachineState { get; }
+    public PanelState Panel => MachineState.Panels[0];
+    public Stage Stage => host.Stage;
+    public List<string> Complaints { get; } = [];
+
+    // ---- what the server says ----
+
+    public List<long> Bets { get; set; } = [100, 200, 500];
+    public int RecommendedLevel { get; set; }
+    public Dictionary<string, JackpotInfo> Jackpots { get; } = [];
+
+    /// <summary>Takes a spin's answer; single quotes stand for double ones.</summary>
+    public void Spin(string spinPanel)
+    {
+        var result = new SpinResult<ExtraInfo>();
+        result.Parse(Json(spinPanel));
+        MachineState.UpdateMachineStateOnSpinResultReceived(result);
+    }
+
+    public void Enter(string answer)
+    {
+        var info = new RoomEnterInfo<ExtraInfo>();
+        info.Parse(Json(answer));
+        MachineState.UpdateStateOnEnterRoom(info);
+    }
+
+    public void EndRound()
+    {
+        MachineState.UpdateStateOnSubRoundEnd();
+        MachineState.UpdateStateBeforeCallRoundEnd();
+        MachineState.UpdateStateOnRoundEnd();
+    }
+
+    static JsonNode? Json(string text) => JsonNode.Parse(text.Replace('\'', '"'));
+
+    // ---- reels ----
+
+    /// <summary>The first panel with real reels, one unit a cell.</summary>
+    public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView
+    {
+        var node = new Node("Slot_Wheel_0", host.Stage.Root);
+        new Node("Mask", node).Add(new Mask { Size = new Vector2(Panel.panelConfig.ColNum, Panel.panelConfig.RowNum[0]) });
+        var layer = new Node("ReelLayer", new Node("PanelReelContainer", node));
+        new Node("ReelTemplate", layer) { Active = false };
+        var view = new PanelView(node, hasLinkLayer: false);
+        view.BuildPanel<T>(Panel, provider, null);
+        view.UpdateSymbolSequence(null);
+        return view;
+    }
+
+    /// <summary>What a reel shows, from the lowest row up: cells under a tall symbol show it too, empty ones -1.</summary>
+    public static int[] Shown(ReelView reel)
+    {
+        reel.UpdateSymbolContainerReferenceView();
+        return [.. Enumerable.Range(0, reel.RowCount).Select(reel.GetContainerByLogicIndex)
+            .Select(cell => (cell.symbolView ?? cell.ReferenceContainerView?.symbolView)?.SymbolId ?? -1)];
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    // ---- the machine's surroundings ----
+
+    public int SubjectId => 111001;
+    ISlotServiceProvider ISlotLogicContext.ServiceProvider => this;
+    ISlotResourceProvider ISlotLogicContext.ResourceProvider => this;
+    List<PanelView> ISlotLogicContext.PanelViews => [];
+    PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
+    SpinUiView? ISlotLogicContext.SpinUiView => null;
+    List<JackpotView> ISlotLogicContext.JackpotViews => [];
+    SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
+    List<Node> ISlotLogicContext.UICanvas => [];
+    Node? ISlotLogicContext.DialogCanvas => null;
+    T? ISlotLogicContext.GetView<T>() where T : class => null;
+    void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
+    Routine ISlotLogicContext.DelayCall(float delay, Action callBack) => throw new NotSupportedException();
+    void ISlotLogicContext.CancelDelayCall(Routine? handle) { }
+    Routine ISlotLogicContext.StartCoroutine(IEnumerator<Wait> routine) => throw new NotSupportedException();
+    void ISlotLogicContext.StopCoroutine(Routine? routine) { }
+    void ISlotLogicContext.GetSpinFromServer(Action? callback, JsonObject? extraArgs) { }
+    RoomEnterInfo ISlotLogicContext.GetRoomEnterInfo() => throw new NotSupportedException();
+    Node ISlotLogicContext.GetTransform() => host.Stage.Root;
+    IProcessLogicHandler? ISlotLogicContext.GetLogicHandler(LogicHandlerType handlerType) => null;
+    void ISlotLogicContext.AddBlocker(ProcessBlockType blockType) { }
+    void ISlotLogicContext.ClearAllBlocker() { }
+    bool ISlotLogicContext.HasBlockers(List<ProcessBlockType> blockTypes) => false;
+    void ISlotLogicContext.RemoveBlocker(ProcessBlockType blockType) { }
+    void ISlotLogicContext.AddView(SlotView? view) { }
+
+    JsonObject? ISlotServiceProvider.GetRoomEnterInfo() => null;
+    void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) { }
+    Dictionary<string, JackpotInfo> ISlotServiceProvider.GetJackpotInfo(int subjectId) => Jackpots;
+    int ISlotServiceProvider.GetCurrentSubjectId() => SubjectId;
+    List<long> ISlotServiceProvider.GetAvailableBetList(long subjectId) => Bets;
+    bool ISlotServiceProvider.IsBetEnough(long currentTotalBet) => true;
+    int ISlotServiceProvider.GetNextUnlockBetLevel() => 0;
+    bool ISlotServiceProvider.IsBetListNeedUpdate() => false;
+    List<int> ISlotServiceProvider.GetWinLevelRange() => [1, 3, 5, 8, 15, 30, 60, 100];
+    void ISlotServiceProvider.StoreRecommendBetLevel(long totalBet) { }
+    int ISlotServiceProvider.GetRecommendBetLevel() => RecommendedLevel;
+
+    MachineConfig ISlotResourceProvider.GetMachineConfig() => Config;
+    Node? ISlotResourceProvider.GetSpinPanel(int panelId) => null;
+    Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
+    Node? ISlotResourceProvider.GetSlotPrefab(string address) => null;
+    SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => null;
+    Node? ISlotResourceProvider.GetVideoClip(string videoName) => null;
+    Sprite? ISlotResourceProvider.GetSpriteFromAtlas(string atlasName, string spriteName) => null;
+    void ISlotResourceProvider.ReleaseResources() { }
+    void ISlotResourceProvider.PrepareResource(List<SymbolConfig> symbols) { }
+
+    public SymbolView GetSlotSymbol(SymbolConfig config)
+    {
+        if (!pools.TryGetValue(config.PrefabName, out var pool))
+            pools.Add(config.PrefabName, pool = new SymbolPool(new Node("Pool", host.Stage.Root) { Active = false }, new Node("Symbol"), config, 1));
+        var view = pool.GetSymbolView();
+        view.UpdateConfig(config);
+        return view;
+    }
+}
