@@ -44,6 +44,8 @@ public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
         }
         updateData = null;
         Log.LogStateEvent("ShowVipLevelUp");
+        if (MiscUtil.GetFeatureItem<FeatureItemChipsSettlement, FeatureItemSettlement>(data.settlements) is { } chips)
+            EventBus.Dispatch(new EventBalanceUpdate(chips, hasAnimation: true, mute: false));
         EventBus.Dispatch(new EventShowDialog(new DialogArgs(DialogId.VIP_LEVEL_UP, data, handleEndCallback)));
     }
 

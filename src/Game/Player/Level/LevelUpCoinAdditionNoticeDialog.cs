@@ -1,0 +1,33 @@
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>Tells that coin packages bring more from this level on.</summary>
+public sealed class LevelUpCoinAdditionNoticeDialog(string address) : BaseDialog(address)
+{
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        BindClick("CheckBtn", OnCheckClicked);
+    }
+
+    public override void OnViewReady()
+    {
+        Log.LogStateEvent("ShowLevelUpCoinAddition");
+        if ((data as DialogArgs)?.extraArgs is BoardInfo board)
+            Get<Label>("AdditionText").Text = $"{Math.Round(board.param1)}%";
+    }
+
+    void OnCheckClicked()
+    {
+        Log.LogUiClickEvent("LevelUpCoinAdditionCheck");
+        EventBus.Dispatch(new EventShowDialog(DialogId.IAP_MAIN_STORE));
+        OnCloseClicked();
+    }
+
+    public override void OnCloseClicked()
+    {
+        Log.LogUiClickEvent("LevelUpCoinAdditionClose");
+        base.OnCloseClicked();
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>The player's VIP status above a table of all levels, which turns sideways in three pages.</summary>
+public sealed class VipDetailDialog(string address) : BaseDialog(address)
+{
+    const int PageCount = 3;
+    const float TurnTime = .3f;
+    const float TipTime = .5f;
+
+    readonly Node[] pageStatus = new Node[PageCount];
+    ScrollView vipScrollRect = null!;
+    Node headBar = null!, leftHead = null!, highLight = null!;
+    Node? tip;
+    Vector2 beginDragPosition;
+    bool doPageTurning;
+    int pageIndex;
+
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        vipScrollRect = Get<ScrollView>("VipTable/VipBenefitsObj/InfoScrollView");
+        headBar = Get("VipTable/VipBenefitsObj/HeadMask/VipHeadBar");
+        leftHead = Get("VipTable/VipBenefitsObj/LeftHeadMask/LeftHead");
+        highLight = Get("VipTable/VipBenefitsObj/HighLightMask/HighLight");
+        for (int i = 0; i < PageCount; i++)
+            BindIndicator(i);
+
+        // Fingers move the rows; the columns only turn with the pages.
+        vipScrollRect.Horizontal = false;
+        vipScrollRect.Vertical = true;
+        vipScrollRect.Changed = MoveHeads;
+        var drags = vipScrollRect.Node.GetOrAdd<DragDropEventCustomHandler>();
+        drags.onBeginDragAction = notice => beginDragPosition = PlaceOf(notice);
+        drags.onEndDragAction = notice => OnSwipe(PlaceOf(notice) - beginDragPosition);
+        if (Client.ViewCtrl.IsPortrait)
+            transform.Rotation = -90;
+    }
+
+    public override void OnViewReady()
+    {
+        var table = new VipTable(vipScrollRect.Content!, leftHead, Client.Vip);
+        table.Build();
+        table.Mark(headBar, highLight);
+        InitializeUserVipStatus();
+        int level = Client.Vip.vipLevel;
+        pageIndex = level <= 2 ? 0 : level <= 5 ? 1 : 2;
+        UpdatePageIndicator();
+        vipScrollRect.Normalized = new Vector2(PositionOf(pageIndex), 1);
+        MoveHeads();
+    }
+
+    // ---- status ----
+
+    void InitializeUserVipStatus()
+    {
+        var vip = Client.Vip;
+        var help = transform.Find<Button>("HelpBtn");
+        Get("VipStatus").Active = !vip.IsMaxVipLevel();
+        Get("VipMaxStatus").Active = vip.IsMaxVipLevel();
+        if (vip.IsMaxVipLevel())
+            help?.Node.AddLayout().Anchored = new Vector2(300, 162);
+        else
+            ShowProgress(vip);
+        if (help == null)
+            return;
+        help.Clicked = OnHelpClicked;
+        tip = help.Node.Find("QiPaoLoImg");
+        tip?.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideTipView;
+    }
+
+    void ShowProgress(FeatureVip vip)
+    {
+        foreach (string sign in (string[])
+            [$"VipIconLeft/Logo{vip.vipLevel}", $"VipIconRight/Logo{vip.vipLevel + 1}", $"VipName/Name{vip.vipLevel}"])
+        {
+            if (transform.Find($"VipStatus/{sign}") is { } node)
+                node.Active = true;
+        }
+        Get<Label>("VipStatus/Progress/ProgressText").Text =
+            $"{vip.vipPoints.GetCommaFormat()} / {vip.levelVipPoints.GetCommaFormat()}";
+        var bar = Get<Picture>("VipStatus/Progress/ProgressBar");
+        bar.Fill = vip.levelVipPoints > 0 ? Math.Clamp((float)vip.vipPoints / vip.levelVipPoints, 0, 1) : 0;
+        if (transform.Find("VipStatus/Progress/ProgressFx/Image/Fx") is { } end)
+            end.Position = new Vector3(bar.Node.AddLayout().Width * (bar.Fill - .5f), 0, 0);
+    }
+
+    // ---- pages ----
+
+    static float PositionOf(int page) => page / (PageCount - 1f);
+
+    Vector2 PlaceOf(PointerNotice notice) => transform.ToLocal(Launch.Stage.Screen.ToWorld(notice.Position));
+
+    void BindIndicator(int page)
+    {
+        pageStatus[page] = Get($"VipTable/BottomBar/Indicator{page + 1}/Status");
+        pageStatus[page].Parent!.GetOrAdd<Button>().Clicked = () =>
+        {
+            if (!doPageTurning)
+                PageTo(page);
+            SoundManager.PlaySlotClickSound();
+        };
+    }
+
+    void OnSwipe(Vector2 way)
+    {
+        if (Math.Abs(way.X) <= 2 * Math.Abs(way.Y))
+            return;
+        int page = pageIndex - Math.Sign(way.X);
+        if (page is >= 0 and < PageCount)
+            PageTo(page);
+    }
+
+    void PageTo(int page)
+    {
+        Log.LogUiClickEvent("VipDetailTurnPage", new() { ["PageIndex"] = page });
+        pageIndex = page;
+        UpdatePageIndicator();
+        doPageTurning = true;
+        Launch.Stage.Tweens.Stop(vipScrollRect);
+        Launch.Stage.Tweens.Play(vipScrollRect, vipScrollRect.Node, TurnTime, () =>
+        {
+            float from = vipScrollRect.Normalized.X;
+            return part => vipScrollRect.Normalized = vipScrollRect.Normalized with { X = float.Lerp(from, PositionOf(page), part) };
+        }).OnEnd(() => doPageTurning = false);
+    }
+
+    void UpdatePageIndicator()
+    {
+        for (int i = 0; i < PageCount; i++)
+            pageStatus[i].Active = i == pageIndex;
+    }
+
+    /// <summary>The headings above and beside the table go with it.</summary>
+    void MoveHeads()
+    {
+        var place = vipScrollRect.Normalized;
+        var rows = leftHead.AddLayout();
+        var levels = headBar.AddLayout();
+        var marks = highLight.AddLayout();
+        rows.Anchored = rows.Anchored with { Y = Beyond(leftHead).Y * (1 - place.Y) };
+        levels.Anchored = levels.Anchored with { X = -Beyond(headBar).X * place.X };
+        marks.Anchored = marks.Anchored with { X = levels.Anchored.X };
+    }
+
+    /// <summary>By how much a bar is larger than the mask around it.</summary>
+    static Vector2 Beyond(Node bar) => bar.AddLayout().Size - bar.Parent!.AddLayout().Size;
+
+    // ---- help ----
+
+    void OnHelpClicked()
+    {
+        SoundManager.PlaySlotClickSound();
+        if (tip == null)
+            return;
+        if (tip.Active)
+        {
+            if (tip.Scale == Vector3.One)
+                HideTipView();
+            return;
+        }
+        Log.LogUiClickEvent("VipDetailTip");
+        tip.Active = true;
+        tip.Scale = Vector3.Zero;
+        tip.TweenScale(1, TipTime).Along(Curves.OutBack);
+        Launch.Stage.Pointer.Select(tip);
+    }
+
+    void HideTipView()
+    {
+        if (tip is not { Active: true })
+            return;
+        Launch.Stage.Tweens.Stop(tip);
+        tip.Scale = Vector3.One;
+        tip.TweenScale(0, TipTime).Along(Curves.InBack).OnEnd(() => tip.Active = false);
+    }
+
+    public override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Log.LogUiClickEvent("VipDetailClose");
+    }
+}
