@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 using static Parlune.Content.Audio.Effects.Effect;
 
 namespace Parlune.Content.Machines;
@@ -6,6 +7,17 @@ namespace Parlune.Content.Machines;
 /// <summary>What all machines share.</summary>
 sealed class CommonGroup() : Group("Slot_Common")
 {
+    public override IEnumerable<string> Atlases => ["SlotCommonAtlas"];
+
+    public override IEnumerable<Node> Templates =>
+    [
+        SpinPanel.Lying(), SpinPanel.Upright(),
+        WinShow.Make("WinEffectBigWin", "big", "bigwin", coins: 14),
+        WinShow.Make("WinEffectMegaWin", "mega", "megawin", coins: 22),
+        WinShow.Make("WinEffectEpicWin", "epic", "epicwin", coins: 32),
+        WinShow.Make("WinEffectUltraWin", "ultra", "ultrawin", coins: 44),
+    ];
+
     public override Recipes Sounds => new()
     {
         { "Slot_ClickSpin", () => SpinButton() },

@@ -1,5 +1,6 @@
 using Parlune.Content.Audio;
 using Parlune.Content.Audio.Music;
+using Parlune.Engine;
 using static Parlune.Content.Audio.Effects.Effect;
 
 namespace Parlune.Content.Machines;
@@ -7,6 +8,10 @@ namespace Parlune.Content.Machines;
 /// <summary>Sevens Aglow.</summary>
 sealed class Machine111001() : Machine(111001, "G major", Instruments.Celesta, 1)
 {
+    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111001", "SlotPanelAtlas_111001", "SlotFeatureAtlas_111001"];
+
+    public override IEnumerable<Node> Templates => [.. Sevens.Reels.All, .. Sevens.Dialogs.All, .. Sevens.PayTable.All];
+
     public override Recipes Sounds => new(base.Sounds)
     {
         { "Slot_111001_Bg", Stars.Bg },

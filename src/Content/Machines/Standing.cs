@@ -1,0 +1,36 @@
+using System.Numerics;
+using Parlune.Engine;
+
+namespace Parlune.Content.Machines;
+
+/// <summary>
+/// For what stands on a machine's stage in place of a canvas. The kit's pieces are placed in pixels, as on the drawing
+/// of the screen, and then brought to the stage, where 100 pixels are one unit.
+/// </summary>
+static class Standing
+{
+    /// <summary>A place without a picture, for others to stand on.</summary>
+    public static Node Spot(string name, params IEnumerable<Node> children) => new Node(name).With(children);
+
+    /// <summary>Brings a piece with all below it to the stage, drawn at this order.</summary>
+    public static Node OnStage(this Node piece, int order = 0, int layer = Layers.Default)
+    {
+        piece.Scale *= new Vector3(.01f, .01f, 1);
+        if (piece.Layout is { } layout)
+            layout.Anchored /= 100;
+        foreach (var visual in piece.GetAllBelow<Visual>(hidden: true))
+            (visual.Layer, visual.Order) = (layer, order);
+        return piece;
+    }
+
+    /// <summary>A text whose letters stand on a line at y; x is its middle. Both count from the screen's upper left corner.</summary>
+    public static Node Written(this Node text, float x, float y, float right = Screen.Long, float bottom = Screen.Short) =>
+        text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
+
+    /// <summary>The window through which a panel's reels are seen, with the reel that the game copies.</summary>
+    public static Node[] Reels(float x, float y, float width, float height) =>
+    [
+        Spot("Mask").At(x / 100, y / 100).With(new Mask { Size = new Vector2(width, height) / 100 }),
+        Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(x / 100, y / 100),
+    ];
+}
