@@ -7,5 +7,5 @@ static class LobbyScreens
 {
     public static Node LobbyView() => View("LobbyView",
         Image("Background", "LobbyAtlas/background").Blocking(),
-        View("MainMenuTop", Area("CoinObj", Image("Coins", "coin", 58).At(-357, 345))));
+        View("MainMenuTop", Area("CoinObj", Image("Coins", "coin", 58).At(-357, 345)).With(new Canvas())));
 }

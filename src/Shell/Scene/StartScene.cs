@@ -76,12 +76,12 @@ static class StartScene
         return node;
     }
 
-    /// <summary>Black over everything below, and in the way of the pointer.</summary>
+    /// <summary>Night over everything below, and in the way of the pointer.</summary>
     static void AddDim(Node parent, string name, float alpha)
     {
         var node = AddFull(name, parent);
         var picture = node.Add<Picture>();
-        picture.Color = new SKColorF(0, 0, 0, alpha);
+        picture.Color = new SKColorF(.07f, .016f, .165f, alpha);
         picture.TakesHits = true;
         node.Active = false;
     }

@@ -84,17 +84,12 @@ public sealed class FlyUtilsTests : IDisposable
 
     Node ShowTitleBar()
     {
-        var bar = Panel("MainMenuTop", Image("Coin"));
+        var bar = Panel("MainMenuTop", Panel("CoinObj", Image("Coins")));
         bar.SetParent(game.Find("CanvasView"), keepWorld: false);
-        Client.ViewCtrl.RegisterCommonTitleView(new TitleBar(bar));
+        Client.ViewCtrl.RegisterCommonTitleView(new CommonTitleView(bar));
         bool resident = false;
         Client.Assets.LoadResidentAssets(() => resident = true);
         Assert.True(game.Until(() => resident));
-        return bar.Find("Coin")!;
-    }
-
-    sealed class TitleBar : CommonTitleView
-    {
-        public TitleBar(Node node) : base(node) => coinImg = Get<Picture>("Coin");
+        return bar.Find("CoinObj/Coins")!;
     }
 }

@@ -14,6 +14,8 @@ public static class FlyUtils
     const float FlyDelay = .2f;
     const float FlyTime = 1.6f;
     const float FrameTime = .032f;
+    const float BumpScale = 1.2f;
+    const float BumpTime = .12f;
     const int FrameCount = 25;
     const int FirstFrames = 20;
     const int Spread = 60;
@@ -49,7 +51,8 @@ public static class FlyUtils
         var particles = ShowParticles(layer, start);
         for (int i = 0; i < coinCount; i++)
         {
-            var flight = FlyCoin(layer, atlas, start, end, FlyDelay + i * CoinInterval, i * CoinInterval);
+            var flight = FlyCoin(layer, atlas, start, end, FlyDelay + i * CoinInterval, i * CoinInterval)
+                .OnEnd(() => Bump(target.Node));
             if (i < coinCount - 1)
                 continue;
             flight.OnStart(() => Vanish(particles)).OnEnd(() =>
@@ -101,6 +104,15 @@ public static class FlyUtils
                 picture.Sprite = atlas[FrameName(frame)];
             })
             .OnEnd(node.Destroy);
+    }
+
+    static void Bump(Node icon)
+    {
+        if (icon.Gone)
+            return;
+        Launch.Stage.Tweens.Stop(icon);
+        icon.Scale = new Vector3(BumpScale, BumpScale, 1);
+        icon.TweenScale(1, BumpTime);
     }
 
     static string FrameName(int frame) => $"system_reward_coins_{frame:00}";
