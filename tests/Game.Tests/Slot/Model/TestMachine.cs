@@ -19,35 +19,30 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         """;
 
     readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
-    readonly HeadlessHost host;
+    readonly HeadlessHost? host;
     readonly Dictionary<string, SymbolPool> pools = [];
 
-    public TestMachine(string config = OnePanel, int seed = 1)
+    /// <summary>On a stage of its own, or on the one of a running game.</summary>
+    public TestMachine(string config = OnePanel, Stage? stage = null)
     {
-        host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = seed });
-        host.Stage.Log.Written += (level, text) => Complaints.AddRange(level == LogLevel.Info ? [] : [text]);
-        Launch.Prepare(host.Stage, new Settings());
+        if (stage == null)
+        {
+            host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1 });
+            Launch.Prepare(host.Stage, new Settings());
+        }
+        Stage = stage ?? host!.Stage;
         Config = new MachineConfig();
         Config.Parse(JsonNode.Parse(config));
         MachineState = new MachineState(this, Config);
-        MachineState.Add(new AutoSpinState(MachineState));
-        MachineState.Add(new BetState(MachineState));
-        MachineState.Add(new LinkGameState(MachineState));
-        MachineState.Add(new BonusGameState(MachineState));
-        MachineState.Add(new ScatterGameState(MachineState));
-        MachineState.Add(new FreeSpinState(MachineState));
-        for (int i = 0; i < Config.GetPanelCount(); i++)
-            MachineState.Add(new PanelState(MachineState, i));
-        MachineState.Add(new JackpotState(MachineState));
-        MachineState.Add(new StepSpinState(MachineState));
-        MachineState.Add(new WinChipsState(MachineState));
+        var plain = new SlotContextInitializer(SubjectId);
+        plain.AddBasicMachineState(MachineState);
+        plain.InitializeMachineState(MachineState);
     }
 
     public MachineConfig Config { get; }
     public MachineState MachineState { get; }
     public PanelState Panel => MachineState.Panels[0];
-    public Stage Stage => host.Stage;
-    public List<string> Complaints { get; } = [];
+    public Stage Stage { get; }
 
     // ---- what the server says ----
 
@@ -84,14 +79,20 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     /// <summary>The first panel with real reels, one unit a cell.</summary>
     public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView
     {
-        var node = new Node("Slot_Wheel_0", host.Stage.Root);
+        var node = new Node("Slot_Wheel_0", Stage.Root);
         new Node("Mask", node).Add(new Mask { Size = new Vector2(Panel.panelConfig.ColNum, Panel.panelConfig.RowNum[0]) });
         var layer = new Node("ReelLayer", new Node("PanelReelContainer", node));
-        new Node("ReelTemplate", layer) { Active = false };
-        var view = new PanelView(node, hasLinkLayer: false);
+        _ = new Node("ReelTemplate", layer) { Active = false };
+        var view = new SilentPanelView(node);
         view.BuildPanel<T>(Panel, provider, null);
         view.UpdateSymbolSequence(null);
         return view;
+    }
+
+    /// <summary>There are no sounds to stop.</summary>
+    sealed class SilentPanelView(Node node) : PanelView(node, hasLinkLayer: false)
+    {
+        public override void StopDrumAnimation() { }
     }
 
     /// <summary>What a reel shows, from the lowest row up: cells under a tall symbol show it too, empty ones -1.</summary>
@@ -104,7 +105,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
 
     public void Dispose()
     {
-        host.Dispose();
+        host?.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -128,7 +129,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     void ISlotLogicContext.StopCoroutine(Routine? routine) { }
     void ISlotLogicContext.GetSpinFromServer(Action? callback, JsonObject? extraArgs) { }
     RoomEnterInfo ISlotLogicContext.GetRoomEnterInfo() => throw new NotSupportedException();
-    Node ISlotLogicContext.GetTransform() => host.Stage.Root;
+    Node ISlotLogicContext.GetTransform() => Stage.Root;
     IProcessLogicHandler? ISlotLogicContext.GetLogicHandler(LogicHandlerType handlerType) => null;
     void ISlotLogicContext.AddBlocker(ProcessBlockType blockType) { }
     void ISlotLogicContext.ClearAllBlocker() { }
@@ -137,7 +138,14 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     void ISlotLogicContext.AddView(SlotView? view) { }
 
     JsonObject? ISlotServiceProvider.GetRoomEnterInfo() => null;
-    void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) { }
+
+    /// <summary>How the server answers the last spin, or that it doesn't.</summary>
+    public Action<JsonObject?> Answer { get; private set; } = _ => { };
+    public Action Fail { get; private set; } = () => { };
+
+    void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) =>
+        (Answer, Fail) = (callback, failed);
+
     Dictionary<string, JackpotInfo> ISlotServiceProvider.GetJackpotInfo(int subjectId) => Jackpots;
     int ISlotServiceProvider.GetCurrentSubjectId() => SubjectId;
     List<long> ISlotServiceProvider.GetAvailableBetList(long subjectId) => Bets;
@@ -161,7 +169,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public SymbolView GetSlotSymbol(SymbolConfig config)
     {
         if (!pools.TryGetValue(config.PrefabName, out var pool))
-            pools.Add(config.PrefabName, pool = new SymbolPool(new Node("Pool", host.Stage.Root) { Active = false }, new Node("Symbol"), config, 1));
+            pools.Add(config.PrefabName, pool = new SymbolPool(new Node("Pool", Stage.Root) { Active = false }, new Node("Symbol"), config, 1));
         var view = pool.GetSymbolView();
         view.UpdateConfig(config);
         return view;
