@@ -34,9 +34,11 @@ public sealed class SoundManager
 
     public static void PlaySlotClickSound() => Instance?.PlaySfx("Slot_Click01");
 
-    /// <summary>Replaces the music at once; the new one fades in.</summary>
+    /// <summary>Replaces the music at once; the new one fades in. What plays already goes on.</summary>
     public void PlayBgMusic(string address)
     {
+        if (wantedMusic == address)
+            return;
         wantedMusic = address;
         bgAudioSource ??= soundContainer.Add<SoundSource>();
         bgAudioSource.Stop();
@@ -48,7 +50,7 @@ public sealed class SoundManager
             bgAudioSource.Volume = 0;
             bgAudioSource.Play(clip);
             FadeMusic(MusicMaxVolume);
-        });
+        }, missing: () => wantedMusic = null);
     }
 
     public void StopBgMusic()
@@ -68,8 +70,8 @@ public sealed class SoundManager
     public SoundSource? GetAudioSourceBySfx(string address) =>
         sfxAudioSourceList.Find(source => source.Clip?.Name.Contains(address) == true);
 
-    /// <summary>Runs now when the clip is at hand, else when it has loaded; not at all when it can't be loaded.</summary>
-    void WithClip(string address, Action<SoundClip> play)
+    /// <summary>Runs now when the clip is at hand, else when it has loaded; a sound that can't be loaded is silent.</summary>
+    void WithClip(string address, Action<SoundClip> play, Action? missing = null)
     {
         if (soundAssetsDict.TryGetValue(address, out var cached))
         {
@@ -83,7 +85,7 @@ public sealed class SoundManager
                 play(clip);
             if (!soundAssetsDict.TryAdd(address, task))
                 task.Release();
-        });
+        }, _ => missing?.Invoke());
     }
 
     Tween FadeMusic(float volume)

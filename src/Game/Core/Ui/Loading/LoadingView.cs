@@ -51,6 +51,7 @@ public sealed class LoadingView(string address) : SceneView(address)
         base.Show();
         LoadCoreAssets();
         EnableUpdate();
+        SoundManager.Instance?.PlayBgMusic("Lobby_Bgm");
         ViewController.HideBuildInCanvas();
     }
 

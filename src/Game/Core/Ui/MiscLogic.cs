@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class MiscLogic(Client client) : LogicBase(client);
