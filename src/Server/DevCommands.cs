@@ -10,7 +10,7 @@ namespace Parlune.Server;
 public sealed class DevCommands
 {
     const string help = """
-        force OUTCOME                        the next outcome, by name
+        force OUTCOME [TIMES]                the next outcome, by name
         player [chips N] [level N] [vip N]   the player who is here, or the next one to come; his game sees it after a login
         balance                              the player's chips
         notice TEXT                          a message to everyone
@@ -26,7 +26,7 @@ public sealed class DevCommands
     public long? Balance => casino.Latest?.Find()?.Chips;
 
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
-    public void Force(string outcome) => casino.Forced.Add(outcome, casino.Machines);
+    public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
 
     /// <summary>Changes the player who is here, or else the next one to log in. His game learns of it at its next login.</summary>
     public void SetPlayer(long? chips = null, long? level = null, int? vip = null)
@@ -56,6 +56,9 @@ public sealed class DevCommands
             {
                 case ["force", var outcome]:
                     Force(outcome);
+                    return "ok";
+                case ["force", var outcome, var count] when int.TryParse(count, out int times):
+                    Force(outcome, times);
                     return "ok";
                 case ["player", .. var values] when PlayerChange.Parse(values) is { } change:
                     SetPlayer(change.Chips, change.Level, change.Vip);

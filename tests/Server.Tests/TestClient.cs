@@ -15,13 +15,14 @@ sealed class TestClient : IDisposable
     readonly List<JsonNode> pushes = [];
     uint lastId;
 
-    public NetworkStream Stream => tcp.GetStream();
     public IReadOnlyList<JsonNode> Pushes => pushes;
 
-    public static async Task<TestClient> ConnectAsync(GameServer server, bool handshake = true)
+    public static Task<TestClient> ConnectAsync(GameServer server, bool handshake = true) => ConnectAsync(server.Port, handshake);
+
+    public static async Task<TestClient> ConnectAsync(int port, bool handshake = true)
     {
         var client = new TestClient();
-        await client.tcp.ConnectAsync("127.0.0.1", server.Port);
+        await client.tcp.ConnectAsync("127.0.0.1", port);
         if (handshake)
         {
             await client.SendPackageAsync(1, """{"sys":{"version":"0.3.0","type":"test"},"user":{}}"""u8.ToArray());
@@ -34,9 +35,11 @@ sealed class TestClient : IDisposable
     }
 
     /// <summary>A connected and logged-in player.</summary>
-    public static async Task<TestClient> LogInAsync(GameServer server, string account = "test-account")
+    public static Task<TestClient> LogInAsync(GameServer server, string account = "test-account") => LogInAsync(server.Port, account);
+
+    public static async Task<TestClient> LogInAsync(int port, string account)
     {
-        var client = await ConnectAsync(server);
+        var client = await ConnectAsync(port);
         await client.LogInAsync(account);
         return client;
     }
@@ -114,16 +117,19 @@ sealed class TestClient : IDisposable
         }
     }
 
-    public async Task SendPackageAsync(byte type, byte[] body) =>
-        await Stream.WriteAsync((byte[])[type, (byte)(body.Length >> 16), (byte)(body.Length >> 8), (byte)body.Length, .. body]);
+    public Task SendPackageAsync(byte type, byte[] body) =>
+        WriteAsync([type, (byte)(body.Length >> 16), (byte)(body.Length >> 8), (byte)body.Length, .. body]);
+
+    /// <summary>Any bytes, be they a package or not.</summary>
+    public async Task WriteAsync(byte[] bytes) => await tcp.GetStream().WriteAsync(bytes);
 
     public async Task<(int Type, byte[] Body)> ReadPackageAsync()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
         var header = new byte[4];
-        await Stream.ReadExactlyAsync(header, patience.Token);
+        await tcp.GetStream().ReadExactlyAsync(header, patience.Token);
         var body = new byte[header[1] << 16 | header[2] << 8 | header[3]];
-        await Stream.ReadExactlyAsync(body, patience.Token);
+        await tcp.GetStream().ReadExactlyAsync(body, patience.Token);
         return (header[0], body);
     }
 

@@ -6,17 +6,17 @@ sealed class ForcedOutcomes
     const string levelUp = "level_up";
 
     readonly Lock access = new();
-    readonly List<(string Name, int Step)> waiting = [];
+    readonly List<Wanted> waiting = [];
     volatile bool any;
 
-    public void Add(string name, MachineHall machines)
+    public void Add(string name, int times, MachineHall machines)
     {
         string[] known = [.. machines.Playable.SelectMany(machine => machine.Outcomes.Keys).Append(levelUp).Distinct()];
         if (!known.Contains(name))
             throw new ArgumentException($"No outcome is called {name}. There are: {string.Join(", ", known)}");
         lock (access)
         {
-            waiting.Add((name, 0));
+            waiting.Add(new Wanted(name, times));
             any = true;
         }
     }
@@ -27,15 +27,12 @@ sealed class ForcedOutcomes
             return null;
         lock (access)
         {
-            int index = waiting.FindIndex(wish => Step(machine, wish) is { } step && (step.When & kind) != 0);
+            int index = waiting.FindIndex(wanted => wanted.NextStep(machine) is { } step && (step.When & kind) != 0);
             if (index < 0)
                 return null;
-            var (name, taken) = waiting[index];
-            var force = Step(machine, waiting[index]);
-            if (machine.Outcomes[name].Length > taken + 1)
-                waiting[index] = (name, taken + 1);
-            else
-                Remove(index);
+            var force = waiting[index].NextStep(machine);
+            if (++waiting[index].Step == machine.Outcomes[waiting[index].Name].Length)
+                CountDown(index);
             return force;
         }
     }
@@ -46,19 +43,27 @@ sealed class ForcedOutcomes
             return false;
         lock (access)
         {
-            int index = waiting.FindIndex(wish => wish.Name == levelUp);
+            int index = waiting.FindIndex(wanted => wanted.Name == levelUp);
             if (index >= 0)
-                Remove(index);
+                CountDown(index);
             return index >= 0;
         }
     }
 
-    static Force? Step(IMachine machine, (string Name, int Step) wish) =>
-        machine.Outcomes.TryGetValue(wish.Name, out var steps) ? steps[wish.Step] : null;
-
-    void Remove(int index)
+    void CountDown(int index)
     {
-        waiting.RemoveAt(index);
+        waiting[index].Step = 0;
+        if (--waiting[index].Times <= 0)
+            waiting.RemoveAt(index);
         any = waiting.Count > 0;
+    }
+
+    sealed class Wanted(string name, int times)
+    {
+        public string Name => name;
+        public int Times { get; set; } = times;
+        public int Step { get; set; }
+
+        public Force? NextStep(IMachine machine) => machine.Outcomes.TryGetValue(name, out var steps) ? steps[Step] : null;
     }
 }

@@ -25,17 +25,18 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
     readonly int[][] pays = [.. Enumerable.Range(firstOrdinary, 10).Select(id => odds.Pays[id])];
     readonly int[][][] strips = file.ReelSymbolSeq[0];
 
-    public int[] StopsOf(ReelSet set) => [.. strips[(int)set].Select(strip => strip.Length)];
+    public int StopCount(ReelSet set, int column) => strips[(int)set][column].Length;
 
     public Reels Draw(ReelSet set, long totalBet, double jackpotValue, int unlockedLevel, Chance chance, Wish wish)
     {
         int special = firstOrdinary + (wish.Stacked ? chance.Below(3) : chance.Pick(StackWeights(set)));
         var grid = new int[Columns][];
+        var stops = new int[Columns];
         int gems = 0;
         for (int column = 0; column < Columns; column++)
         {
             int[] strip = strips[(int)set][column];
-            int stop = wish.Stacked && column < 3 + chance.Below(3) ? 0 : chance.Below(strip.Length);
+            int stop = stops[column] = wish.Stacked && column < 3 + chance.Below(3) ? 0 : chance.Below(strip.Length);
             int[] window = grid[column] = new int[Rows];
             for (int row = 0; row < Rows; row++)
             {
@@ -46,7 +47,7 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
             }
         }
 
-        var reels = new Reels { Grid = grid, Special = special, Gems = gems };
+        var reels = new Reels { Stops = stops, Grid = grid, Special = special, Gems = gems };
         reels.RapidHits = LayRapidHits(reels, set, jackpotValue, unlockedLevel, chance, wish);
         if (gems < 3 && (wish.Stars is not null || chance.Happens(StarChance(set))))
             reels.Stars = LayStars(reels, wish.Stars ?? DrawStars(chance), chance);
@@ -192,6 +193,9 @@ readonly record struct Wish(int? RapidHits = null, int[]? Stars = null, bool Sta
 /// <summary>The reels at rest.</summary>
 sealed class Reels
 {
+    /// <summary>Where on its strip each reel has stopped.</summary>
+    public required int[] Stops { get; init; }
+
     public required int[][] Grid { get; init; }
     public int Special { get; init; }
     public int Gems { get; init; }

@@ -1,0 +1,56 @@
+namespace Parlune.Server.Tests;
+
+public class LeavingTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Player_who_leaves_after_every_answer_finds_all_as_it_was(bool restart)
+    {
+        string folder = TestServer.NewFolder();
+        var server = await TestServer.StartAsync(folder);
+        var client = await TestClient.LogInAsync(server);
+        var table = await Table.SitDownAsync(client);
+        long before = client.Chips, won = 0;
+        var wishes = new Queue<string>(["free_spins", "super_bonus_all", "retrigger", "star_major"]);
+        var seen = new HashSet<(int, int)>();
+        do
+        {
+            if (table.BonusStatus == 0 && wishes.TryDequeue(out string? wish))
+                server.Dev.Force(wish);
+            (long final, _) = await table.RequestAsync();
+            won += final;
+            var left = (table.IsFree, table.FreeSpinStatus % 4, table.BonusStatus % 4, table.IsFree ? table.Win : 0);
+            seen.Add((table.FreeSpinStatus, table.BonusStatus));
+
+            client.Dispose();
+            if (restart)
+            {
+                await server.DisposeAsync();
+                server = await TestServer.StartAsync(folder);
+            }
+            client = await TestClient.LogInAsync(server);
+            table = await Table.SitDownAsync(client);
+            Assert.Equal(left, (table.IsFree, table.FreeSpinStatus, table.BonusStatus, table.Win));
+        }
+        while (table.IsFree);
+
+        Assert.Equal(before - 5000 + won, client.Chips);
+        Assert.Superset(new HashSet<(int, int)> { (1, 0), (2, 0), (2, 1), (2, 2), (2, 3), (2, 4), (3, 0), (4, 0) }, seen);
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task Player_who_comes_twice_plays_once()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var first = await TestClient.LogInAsync(server);
+        await first.SpinAsync();
+        using var second = await TestClient.LogInAsync(server);
+        Assert.Equal(first.Chips, second.Chips);
+        Assert.Null(await first.ReadAnswerAsync());
+        await second.SpinAsync();
+        Assert.Equal(server.Dev.Balance, second.Chips);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Parlune.Server.Tests;
+
+public class LineTests
+{
+    const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":5000,"msgId":1}}""";
+
+    /// <summary>What a hostile client may send as a request after its login, and whether that costs it the line.</summary>
+    public static TheoryData<string, string, bool> Requests => new()
+    {
+        { "not JSON", "{\"type\":", false },
+        { "no object", "[1,2,3]", false },
+        { "no type", "{}", false },
+        { "unknown type", """{"type":"s2c_login"}""", false },
+        { "login on the wrong route", """{"type":"c2s_login","accountType":1,"accountId":"somebody-else"}""", false },
+        { "commands of another language", """{"type":"c2s_get_config'; DROP TABLE player; --"}""", false },
+        { "nested deeper than any request", """{"type":"c2s_get_config","x":""" + new string('[', 5000) + new string(']', 5000) + "}", false },
+        { "huge", """{"type":"c2s_get_config","x":" """ + new string('x', 40_000) + "\"}", true },
+        { "feature types without end", """{"type":"c2s_get_features","featureTypeList":[""" + string.Join(',', Enumerable.Range(0, 5000)) + "]}", false },
+        { "feature types of text", """{"type":"c2s_get_features","featureTypeList":["1"]}""", false },
+        { "unknown feature", """{"type":"c2s_use_features","featureType":9,"actionType":901,"actionData":null}""", false },
+        { "unknown action", """{"type":"c2s_use_features","featureType":3,"actionType":399,"actionData":{"subjectId":111001}}""", false },
+        { "spin without data", """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":null}""", false },
+        { "unknown machine", spin.Replace("111001", "999999"), false },
+        { "machine that is not open yet", spin.Replace("111001", "111002"), false },
+        { "bet of nothing", spin.Replace("5000", "0"), false },
+        { "negative bet", spin.Replace("5000", "-5000"), false },
+        { "bet between two bets", spin.Replace("5000", "5050"), false },
+        { "bet above the player's level", spin.Replace("5000", "50000000"), false },
+        { "bet too large for a number", spin.Replace("5000", "99999999999999999999999"), false },
+        { "bet with a fraction", spin.Replace("5000", "5000.5"), false },
+        { "bet as text", spin.Replace("5000", "\"5000\""), false },
+        { "policy of the future", """{"type":"c2s_confirm_policy","policyVersion":99}""", false },
+        { "social account nobody has proved", """{"type":"c2s_bind_account","accountType":2,"accountId":"1","clientId":"","accountInfo":{}}""", false },
+        { "made-up reward key", """{"type":"c2s_use_features","featureType":6,"actionType":603,"actionData":{"rewardKey":"FREE"}}""", false },
+        { "guide notes without end", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"x":" """ + new string('x', 5000) + "\"}}}", false },
+    };
+
+    [Theory]
+    [MemberData(nameof(Requests))]
+    public async Task Hostile_request_is_refused_and_changes_nothing(string what, string json, bool dropped)
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        await client.SendRequestAsync(json);
+        var answer = await client.ReadAnswerAsync();
+        Assert.Equal(dropped, answer is null);
+        if (answer is not null)
+        {
+            Assert.True((int)answer["errorCode"]! != 0, what);
+            await client.SpinAsync();
+        }
+        using var other = await TestClient.LogInAsync(server, "another-player");
+        Assert.Equal(2_000_000, other.Chips);
+    }
+
+    /// <summary>Bytes that no client of ours would send. The line is dropped, and nobody else notices.</summary>
+    public static TheoryData<string, byte[]> Packages => new()
+    {
+        { "type nobody knows", [9, 0, 0, 0] },
+        { "length of 16 MB", [4, 0xFF, 0xFF, 0xFF, 0, 0] },
+        { "empty message", [4, 0, 0, 0] },
+        { "message cut short", [4, 0, 0, 3, 0, 2, 200] },
+        { "id without end", [4, 0, 0, 8, 0, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF] },
+        { "unknown message flags", [4, 0, 0, 2, 0x55, 1] },
+        { "route that is no text", [4, 0, 0, 5, 0, 2, 2, 0xC3, 0x28] },
+        { "second handshake", [1, 0, 0, 2, (byte)'{', (byte)'}'] },
+        { "server's own kick", [5, 0, 0, 0] },
+        { "message sent twice", Message(1) },
+        { "message out of order", Message(5) },
+    };
+
+    static byte[] Message(byte id)
+    {
+        byte[] body = [0, id, (byte)TestClient.LogicRoute.Length, .. Encoding.UTF8.GetBytes(TestClient.LogicRoute + spin)];
+        return [4, 0, 0, (byte)body.Length, .. body];
+    }
+
+    [Theory]
+    [MemberData(nameof(Packages))]
+    public async Task Broken_framing_costs_the_line(string what, byte[] bytes)
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        await client.WriteAsync(bytes);
+        Assert.True(await client.ReadAnswerAsync() is null, what);
+        Assert.Equal(2_000_000, (await TestClient.LogInAsync(server)).Chips);
+    }
+
+    [Theory]
+    [InlineData("GET / HTTP/1.1\r\n\r\n")]
+    [InlineData("\u0001\0\0\u0002[]")]
+    [InlineData("\u0002\0\0\0")]
+    [InlineData("\u0004\0\0\0")]
+    public async Task Nothing_is_answered_before_a_handshake(string bytes)
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.ConnectAsync(server, handshake: false);
+        await client.WriteAsync(Encoding.Latin1.GetBytes(bytes));
+        Assert.Null(await client.ReadAnswerAsync());
+    }
+
+    [Fact]
+    public async Task Message_in_pieces_is_one_message()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        foreach (byte part in Message(2))
+            await client.WriteAsync([part]);
+        Assert.NotNull((await client.ReadAnswerAsync())?["actionResult"]);
+    }
+
+    [Fact]
+    public async Task Heartbeats_are_echoed_and_a_notice_comes_unasked()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        await client.SendPackageAsync(3, []);
+        Assert.Equal((3, 0), await client.ReadPackageAsync() is var (type, body) ? (type, body.Length) : default);
+        await server.Dev.NotifyAsync("Hello");
+        await client.SpinAsync();
+        Assert.Equal("Hello", (string?)client.Pushes[0]["systemMessageMap"]!["1"]!["message"]);
+    }
+
+    [Fact]
+    public async Task Flood_costs_the_line()
+    {
+        await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), RequestsPerSecond = 5 });
+        using var client = await TestClient.LogInAsync(server);
+        for (int i = 0; i < 200; i++)
+            await client.SendRequestAsync(spin);
+        int answered = 0;
+        while (await client.ReadAnswerAsync() is not null)
+            answered++;
+        Assert.InRange(answered, 40, 60);
+    }
+
+    [Fact]
+    public async Task Commands_are_closed_to_players()
+    {
+        await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder() });
+        using var client = await TestClient.LogInAsync(server);
+        var answer = await client.AskAsync(new { type = "dev", command = "player chips 999999999" });
+        Assert.Equal(1, (int)answer["errorCode"]!);
+        Assert.Throws<InvalidOperationException>(() => server.Dev);
+    }
+
+    [Theory]
+    [InlineData("""{"type":"c2s_login"}""", 10001)]
+    [InlineData("""{"type":"c2s_login","accountType":1,"accountId":"short","platformType":3}""", 10001)]
+    [InlineData("""{"type":"c2s_login","accountType":1,"accountId":12345678,"platformType":3}""", 10001)]
+    [InlineData("""{"type":"c2s_login","accountType":2,"accountId":"whoever-i-say-i-am","platformType":3}""", 10002)]
+    public async Task Login_is_refused_with_a_code_that_has_a_dialog(string json, int code)
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = await TestClient.ConnectAsync(server);
+        await client.SendRequestAsync(json, TestClient.LoginRoute);
+        Assert.Equal(code, (int)(await client.ReadAnswerAsync())!["errorCode"]!);
+        Assert.Equal(1, (int)(await client.AskAsync(JsonSerializer.Deserialize<object>(spin)!))["errorCode"]!);
+    }
+}
