@@ -71,6 +71,9 @@ static class TestContent
     public static Node Message(string name) => Panel(name,
         Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text")));
 
+    public static Node Loading(string name) => Panel(name,
+        Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
+
     static Node With<T>(Node node) where T : Component, new()
     {
         node.Add<T>();

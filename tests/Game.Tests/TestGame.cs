@@ -12,19 +12,17 @@ namespace Parlune.Game.Tests;
 /// </summary>
 sealed class TestGame : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
     readonly HeadlessHost host;
 
     public TestGame(params Node[] templates) : this(new Settings(), templates) { }
 
     public TestGame(Settings settings, params Node[] templates)
     {
-        var loading = Panel("LoadingView",
-            Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
+        var loading = Loading("LoadingView");
         // Without its bar, the loading view waits for ever.
         loading.Find("UI/LoadingBar")!.Active = false;
-        Write(folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Image("circle")), .. templates]);
-        host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [folder], Seed = 1 });
+        Write(Folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Image("circle")), .. templates]);
+        host = new HeadlessHost(new StageOptions { DataFolder = Folder, ContentFolders = [Folder], Seed = 1 });
         Stage.Log.Written += (level, text) =>
         {
             if (level != LogLevel.Info)
@@ -36,6 +34,9 @@ sealed class TestGame : IDisposable
         new Client().RunGame();
         Run(.1);
     }
+
+    /// <summary>Holds the content and the player's data.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("parlune").FullName;
 
     public Stage Stage => host.Stage;
     public List<string> Complaints { get; } = [];
@@ -55,6 +56,6 @@ sealed class TestGame : IDisposable
         Client.ViewCtrl.RemoveAllSpecialView();
         Client.ViewCtrl.RemoveSceneView();
         host.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 }

@@ -120,7 +120,7 @@ public sealed class LoadingView(string address) : SceneView(address)
         return lastAmount;
     }
 
-    static long Downloaded(AssetLoad load) => load.Done ? load.TotalBytes : load.LoadedBytes;
+    static long Downloaded(AssetLoad load) => load is { Done: true, Failed: false } ? load.TotalBytes : load.LoadedBytes;
 
     void LogProgress(long total, long downloaded)
     {
