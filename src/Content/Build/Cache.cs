@@ -9,7 +9,7 @@ sealed class Cache(string folder)
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
 
     public static string DefaultFolder { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Parlune.Content", "cache");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Parlune.Content", "cache");
 
     public byte[] Get(string key, Func<byte[]> make)
     {

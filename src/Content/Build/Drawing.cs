@@ -16,13 +16,19 @@ namespace Parlune.Content.Build;
 static partial class Drawing
 {
     static readonly string folder = Path.Combine(Sources.Folder, "Art");
-    static readonly Lazy<string> kit = new(() => SvgTag().Replace(Text("kit.svg"), ""));
+    static readonly Lazy<Dictionary<string, string>> kit = new(() =>
+        KitPart().Matches(Text("kit.svg")).ToDictionary(part => part.Groups["id"].Value, part => part.Value));
     static readonly ConcurrentDictionary<string, string> texts = [];
     static readonly ConcurrentDictionary<string, (string Key, string Value)[]> parameters = [];
 
     /// <summary>The drawing as plain SVG, with the shared gradients and all values filled in.</summary>
-    public static string Expand(string expression) =>
-        Fill(expression, Text(FileOf(expression)).Replace("<!--kit-->", kit.Value));
+    public static string Expand(string expression)
+    {
+        string svg = Fill(expression, Text(FileOf(expression)));
+        var parts = new Dictionary<string, string>();
+        AddParts(svg, parts);
+        return svg.Replace("<!--kit-->", $"<defs>{Fill(expression, string.Concat(parts.Values))}</defs>");
+    }
 
     /// <summary>Size, pivot and borders as the file's first tag states them: the size in the drawing's own units, the pivot in parts of it.</summary>
     public static (Vector2 Size, Vector2 Pivot, Border Border) Measure(string expression)
@@ -49,6 +55,17 @@ static partial class Drawing
         canvas.ClipRect(picture.CullRect);
         canvas.DrawPicture(picture);
         return bitmap;
+    }
+
+    // Only what is used: a new gradient in the kit leaves the drawings without it as they are.
+    static void AddParts(string svg, Dictionary<string, string> parts)
+    {
+        foreach (Match reference in Reference().Matches(svg))
+        {
+            string id = reference.Groups[1].Value;
+            if (kit.Value.TryGetValue(id, out string? part) && parts.TryAdd(id, part))
+                AddParts(part, parts);
+        }
     }
 
     static string FileOf(string expression) => expression.Split('+')[0];
@@ -98,6 +115,12 @@ static partial class Drawing
 
     [GeneratedRegex("</?svg[^>]*>")]
     private static partial Regex SvgTag();
+
+    [GeneratedRegex("""<(?<tag>linearGradient|radialGradient|filter) id="(?<id>\w+)"[^>]*?(/>|>.*?</\k<tag>>)""", RegexOptions.Singleline)]
+    private static partial Regex KitPart();
+
+    [GeneratedRegex(@"#([a-zA-Z]\w*)")]
+    private static partial Regex Reference();
 
     [GeneratedRegex(@"\$([a-z][a-z0-9]*)")]
     private static partial Regex Variable();

@@ -23,7 +23,7 @@ sealed class Signer : IDisposable
     }
 
     public static string DefaultFile { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData), "Parlune.Content", "key.pem");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "Parlune.Content", "key.pem");
 
     /// <summary>What the game's settings need to trust this developer's content.</summary>
     public string PublicKey => Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
