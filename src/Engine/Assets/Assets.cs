@@ -115,7 +115,7 @@ public sealed class Assets : IDisposable
             released?.Invoke();
         });
         loads.Add(load);
-        stage.BeginOutside();
+        stage.BeginWork();
         _ = Task.Run(async () =>
         {
             IReadOnlyList<Asset> items = [];
@@ -131,7 +131,7 @@ public sealed class Assets : IDisposable
                 refused = exception is InvalidDataException;
             }
             stage.Post(() => End(load, items, error, refused));
-            stage.EndOutside();
+            stage.EndWork();
         });
         return load;
     }

@@ -66,6 +66,8 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
 
     void AwaitOutside()
     {
+        while (Stage.Working > 0)
+            Stage.AwaitPosted(TimeSpan.FromMilliseconds(20));
         silent = Math.Min(silent, Stage.Outstanding);
         if (Stage.Outstanding == silent)
             return;

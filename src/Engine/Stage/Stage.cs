@@ -16,6 +16,7 @@ public sealed class Stage : IDisposable
     CancellationTokenSource life = new();
     double fixedTime;
     int outstanding;
+    int working;
 
     public Stage(StageOptions options)
     {
@@ -74,6 +75,17 @@ public sealed class Stage : IDisposable
     public void EndOutside()
     {
         Interlocked.Decrement(ref outstanding);
+        arrived.Set();
+    }
+
+    /// <summary>Work of the engine's own that surely ends, like reading files: it is waited for however busy the machine is.</summary>
+    internal int Working => Volatile.Read(ref working);
+
+    internal void BeginWork() => Interlocked.Increment(ref working);
+
+    internal void EndWork()
+    {
+        Interlocked.Decrement(ref working);
         arrived.Set();
     }
 
