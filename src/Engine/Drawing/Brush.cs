@@ -11,17 +11,32 @@ sealed class Brush : IDisposable
 {
     const int MostFilters = 200;
 
+    /// <summary>Pixels in a frame from which on the eye follows no parts of a pixel any more.</summary>
+    const float FastMove = 1.5f;
+
     static readonly SKColorF white = new(1, 1, 1, 1);
+    static readonly SKSamplingOptions copying = new(SKFilterMode.Nearest);
+
+    readonly record struct Fitted(Sprite Sprite, int Width, int Height, float Borders);
 
     readonly SKPaint paint = new();
+    readonly SKPaint copy = new();
     readonly SKPaint layer = new();
     readonly SKPaint light = new() { BlendMode = SKBlendMode.SrcATop };
     readonly Dictionary<SKColor, SKColorFilter> filters = [];
+    readonly Stock<Fitted> sprites;
+    readonly Stock<Letter> letters = new(32 << 20, static letter => letter.Look.Paint(letter));
+    readonly List<Stamp> row = [];
     SKCanvas canvas = null!;
+    Surface surface;
     SKSamplingOptions sampling;
     Matrix3x2 view;
     Matrix3x2 place;
     Matrix3x2 applied;
+    long frame;
+    bool moves;
+
+    public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
 
     /// <summary>The surface, ready to be drawn on in the space entered last.</summary>
     public SKCanvas Canvas
@@ -42,16 +57,31 @@ sealed class Brush : IDisposable
 
     public SKBlendMode Mode { get; set; }
 
-    /// <summary>Stretches the picture over the surface as far as its proportions allow.</summary>
-    public void Begin(SKCanvas canvas, int width, int height, Screen screen)
+    /// <summary>Draws between the pixels too, for what changes its size or moves slowly; else pictures lie on whole pixels.</summary>
+    public bool Exact { get; set; }
+
+    /// <summary>Goes to a canvas that shows the surface from a corner on.</summary>
+    public void Begin(SKCanvas canvas, Surface surface, SKPointI corner, long frame)
     {
-        this.canvas = canvas;
-        float scale = Math.Min((float)width / screen.Width, (float)height / screen.Height) * 100;
-        view = new Matrix3x2(scale, 0, 0, -scale, width / 2f, height / 2f);
-        // Between two mipmaps, software surfaces need forty times as long as with the nearest one.
-        sampling = new SKSamplingOptions(SKFilterMode.Linear, canvas.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
+        (this.canvas, this.surface, this.frame) = (canvas, surface, frame);
+        view = surface.View * Matrix3x2.CreateTranslation(-corner.X, -corner.Y);
+        // Between two mipmaps, surfaces in memory need forty times as long as with the nearest one.
+        sampling = new SKSamplingOptions(SKFilterMode.Linear, surface.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
         Forget();
     }
+
+    /// <summary>Begins a visual, which has gone this way since the last frame; none is known when it changed its size or turn.</summary>
+    public void Begin(SKColorF color, Vector2? moved)
+    {
+        Color = color;
+        Mode = SKBlendMode.SrcOver;
+        float way = moved == null ? 0 : moved.Value.Length() * surface.Scale;
+        moves = way > 0;
+        Exact = surface.Context != null || moved == null || (moves && way < FastMove);
+    }
+
+    /// <summary>From the present space to the surface.</summary>
+    public Matrix3x2 Place { get => place; set => place = value; }
 
     /// <summary>Goes into a space of the world.</summary>
     public void Enter(Matrix3x2 world) => place = Matrix3x2.CreateScale(1, -1) * world * view;
@@ -67,40 +97,75 @@ sealed class Brush : IDisposable
         Forget();
     }
 
+    // ---- pictures ----
+
     public void Rectangle(SKRect place)
     {
         Prepare(null);
         Canvas.DrawRect(place, paint);
     }
 
-    public void Image(SKImage image, SKRect source, SKRect place)
+    /// <summary>Draws a sprite; with a border scale it is stretched between its borders.</summary>
+    public void Sprite(Sprite sprite, SKRect place, float borderScale = 0)
     {
         Prepare(Filter(Color));
-        Canvas.DrawImage(image, source, place, sampling, paint);
+        if (Exact || !Upright)
+        {
+            Slices.Draw(Canvas, sprite, place, borderScale, sampling, paint);
+            return;
+        }
+        var to = OnPixels(place);
+        float borders = borderScale * this.place.M11;
+        this.place = Matrix3x2.Identity;
+        if (to.Width == 0 || to.Height == 0)
+            return;
+        var stamp = moves ? sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true) : null;
+        if (stamp != null)
+            Canvas.DrawImage(stamp.Image, to.Left, to.Top, copying, paint);
+        else
+            Slices.Draw(Canvas, sprite, to, borders, sampling, paint);
     }
 
-    /// <summary>Stretches a sprite between its borders.</summary>
-    public void Stretch(Sprite sprite, SKRect place, float borderScale)
+    /// <summary>Puts a part of the surface back that was drawn before.</summary>
+    public void Copy(SKImage image, SKRectI place, bool replaces)
     {
-        var border = sprite.Border;
-        var source = sprite.Source;
-        float pixels = source.Width / sprite.Size.X;
-        float scale = Math.Min(borderScale, Math.Min(
-            place.Width / Math.Max(border.Left + border.Right, 1), place.Height / Math.Max(border.Top + border.Bottom, 1)));
-        ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left * pixels, source.Right - border.Right * pixels, source.Right];
-        ReadOnlySpan<float> fromY = [source.Top, source.Top + border.Top * pixels, source.Bottom - border.Bottom * pixels, source.Bottom];
-        ReadOnlySpan<float> toX = [place.Left, place.Left + border.Left * scale, place.Right - border.Right * scale, place.Right];
-        ReadOnlySpan<float> toY = [place.Top, place.Top + border.Top * scale, place.Bottom - border.Bottom * scale, place.Bottom];
-        for (int y = 0; y < 3; y++)
-        {
-            for (int x = 0; x < 3; x++)
-            {
-                var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if (to.Width > 0 && to.Height > 0)
-                    Image(sprite.Image!, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to);
-            }
-        }
+        copy.BlendMode = replaces ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        this.place = Matrix3x2.CreateTranslation(view.M31 - surface.View.M31, view.M32 - surface.View.M32);
+        Canvas.DrawImage(image, place.Left, place.Top, copying, copy);
     }
+
+    // ---- texts ----
+
+    /// <summary>
+    /// Draws letters that stand on y = 0 out of ready images, rims before fills. False when they have none and must be
+    /// drawn by their look.
+    /// </summary>
+    public bool Letters(TextLook look, ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places)
+    {
+        if (Exact || !Upright || place.M11 != place.M22)
+            return false;
+        var at = place.Translation;
+        float scale = place.M11;
+        row.Clear();
+        for (int i = 0; i < glyphs.Length * 2; i++)
+        {
+            int letter = i % glyphs.Length;
+            int quarter = (int)MathF.Floor((at.X + places[letter] * scale) * 4) & 3;
+            if (letters.Find(new Letter(look, glyphs[letter], scale, quarter, Rim: i < glyphs.Length), frame, canWait: false) is not { } stamp)
+                return false;
+            row.Add(stamp);
+        }
+        place = Matrix3x2.Identity;
+        copy.BlendMode = SKBlendMode.SrcOver;
+        for (int i = 0; i < row.Count; i++)
+        {
+            if (row[i] is { Image: { } image } stamp)
+                Canvas.DrawImage(image, MathF.Floor(at.X + places[i % glyphs.Length] * scale) + stamp.Left, MathF.Round(at.Y) + stamp.Top, copying, copy);
+        }
+        return true;
+    }
+
+    // ---- layers and clips ----
 
     /// <summary>Leaves a slice of the place open that begins at the top and grows clockwise.</summary>
     public void ClipRing(SKRect place, float part)
@@ -117,15 +182,6 @@ sealed class Brush : IDisposable
         Canvas.ClipPath(path, antialias: true);
     }
 
-    /// <summary>Lays a shader over what the surface or layer shows already.</summary>
-    public void Light(SKShader shader, SKRect place, SKColorF color)
-    {
-        light.Shader = shader;
-        light.ColorF = color;
-        light.ColorFilter = Filter(color);
-        Canvas.DrawRect(place, light);
-    }
-
     /// <summary>
     /// Begins a layer that gets the brush's colour as a whole, for what is drawn in parts that overlap. It ends when
     /// the surface is restored.
@@ -140,12 +196,43 @@ sealed class Brush : IDisposable
         Canvas.SaveLayer(bounds, layer);
     }
 
+    /// <summary>Lays a shader over what the surface or layer shows already.</summary>
+    public void Light(SKShader shader, SKRect place, SKColorF color)
+    {
+        light.Shader = shader;
+        light.ColorF = color;
+        light.ColorFilter = Filter(color);
+        Canvas.DrawRect(place, light);
+    }
+
     public void Dispose()
     {
         paint.Dispose();
+        copy.Dispose();
         layer.Dispose();
         light.Dispose();
+        sprites.Dispose();
+        letters.Dispose();
         DropFilters();
+    }
+
+    /// <summary>Neither turned nor mirrored.</summary>
+    bool Upright => place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
+
+    /// <summary>The whole pixels of the surface that a place covers.</summary>
+    SKRectI OnPixels(SKRect place)
+    {
+        var m = this.place;
+        return new SKRectI(
+            (int)MathF.Round(place.Left * m.M11 + m.M31), (int)MathF.Round(place.Top * m.M22 + m.M32),
+            (int)MathF.Round(place.Right * m.M11 + m.M31), (int)MathF.Round(place.Bottom * m.M22 + m.M32));
+    }
+
+    Stamp Fit(Fitted wanted)
+    {
+        using var image = surface.Create(wanted.Width, wanted.Height);
+        Slices.Draw(image.Canvas, wanted.Sprite, new SKRect(0, 0, wanted.Width, wanted.Height), wanted.Borders, sampling, null);
+        return new Stamp(image.Snapshot());
     }
 
     // A restored surface has another space again.

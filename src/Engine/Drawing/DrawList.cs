@@ -4,48 +4,39 @@ using SkiaSharp;
 namespace Parlune.Engine;
 
 /// <summary>All visuals of a stage in the order in which they are drawn, and hit from the top down.</summary>
-sealed class DrawList(Stage stage) : IDisposable
+sealed class DrawList : IDisposable
 {
+    readonly Stage stage;
     readonly DrawOrder order = new();
     readonly Brush brush = new();
-    readonly List<float> fades = [];
+    readonly VisualPainter painter;
+    readonly Sheets sheets;
     bool stale = true;
+    long frame;
 
+    public DrawList(Stage stage)
+    {
+        this.stage = stage;
+        painter = new VisualPainter(order, brush);
+        sheets = new Sheets(order, painter, brush);
+    }
+
+    /// <summary>Nodes or visuals have come, gone or changed their order.</summary>
     public void TreeChanged() => stale = true;
-
-    public void Changed() { }
 
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Sort();
-        WeighFades();
+        frame++;
+        var surface = new Surface(width, height, new Vector2(stage.Screen.Width, stage.Screen.Height), canvas.Context);
+        painter.Follow(frame);
+        sheets.Plan(surface, frame);
         canvas.Clear(SKColors.Black);
-        brush.Begin(canvas, width, height, stage.Screen);
-        int outside = brush.Save();
-        ClipToScreen();
-        int inside = brush.Save();
-        var last = new DrawOrder.Entry { Clip = DrawOrder.None, Mask = DrawOrder.None };
-        foreach (ref readonly var entry in order.Entries)
-        {
-            if (entry.Visual is not { } visual)
-                continue;
-            var color = visual.Color;
-            float alpha = entry.Fade == DrawOrder.None ? color.Alpha : color.Alpha * fades[entry.Fade];
-            if (alpha <= 0)
-                continue;
-            if (!SameClip(entry, last))
-            {
-                brush.Restore(inside);
-                brush.Save();
-                Clip(entry);
-                last = entry;
-            }
-            brush.Color = color.WithAlpha(alpha);
-            brush.Mode = SKBlendMode.SrcOver;
-            brush.Enter(visual.Node.World);
-            visual.Draw(brush);
-        }
-        brush.Restore(outside);
+        int before = canvas.Save();
+        canvas.ClipRect(surface.Picture);
+        brush.Begin(canvas, surface, default, frame);
+        sheets.Draw(0, order.Visuals.Length);
+        canvas.RestoreToCount(before);
     }
 
     /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
@@ -85,7 +76,11 @@ sealed class DrawList(Stage stage) : IDisposable
         return null;
     }
 
-    public void Dispose() => brush.Dispose();
+    public void Dispose()
+    {
+        sheets.Dispose();
+        brush.Dispose();
+    }
 
     void Sort()
     {
@@ -93,63 +88,6 @@ sealed class DrawList(Stage stage) : IDisposable
             return;
         stale = false;
         order.Read(stage.Root);
-    }
-
-    void WeighFades()
-    {
-        fades.Clear();
-        foreach (var (fade, outer) in order.Fades)
-            fades.Add(outer == DrawOrder.None ? fade.Alpha : fade.Alpha * fades[outer]);
-    }
-
-    // ---- clips ----
-
-    void ClipToScreen()
-    {
-        var half = new SKSize(stage.Screen.Width / 200f, stage.Screen.Height / 200f);
-        brush.Enter(Matrix3x2.Identity);
-        brush.Canvas.ClipRect(new SKRect(-half.Width, -half.Height, half.Width, half.Height));
-    }
-
-    bool SameClip(in DrawOrder.Entry one, in DrawOrder.Entry other)
-    {
-        if (one.Clip != other.Clip)
-            return false;
-        int a = one.Mask, b = other.Mask;
-        if (a != DrawOrder.None && b != DrawOrder.None && one.Visual!.Masking != other.Visual!.Masking)
-            return false;
-        while (a != DrawOrder.None && b != DrawOrder.None && order.Masks[a].Mask == order.Masks[b].Mask)
-            (a, b) = (order.Masks[a].Next, order.Masks[b].Next);
-        return a == b;
-    }
-
-    void Clip(in DrawOrder.Entry entry)
-    {
-        for (int i = entry.Clip; i != DrawOrder.None; i = order.Clips[i].Outer)
-        {
-            var area = order.Clips[i].Area;
-            brush.Enter(area.Node.World);
-            brush.Canvas.ClipRect(area.Bounds.Down());
-        }
-        if (entry.Mask == DrawOrder.None)
-            return;
-        brush.Enter(Matrix3x2.Identity);
-        if (entry.Visual!.Masking == Masking.Outside)
-        {
-            for (int i = entry.Mask; i != DrawOrder.None; i = order.Masks[i].Next)
-                brush.Canvas.ClipRect(order.Masks[i].Mask.WorldBounds.Down(), SKClipOperation.Difference);
-            return;
-        }
-        if (order.Masks[entry.Mask].Next == DrawOrder.None)
-        {
-            brush.Canvas.ClipRect(order.Masks[entry.Mask].Mask.WorldBounds.Down());
-            return;
-        }
-        using var windows = new SKPathBuilder();
-        for (int i = entry.Mask; i != DrawOrder.None; i = order.Masks[i].Next)
-            windows.AddRect(order.Masks[i].Mask.WorldBounds.Down());
-        using var path = windows.Detach();
-        brush.Canvas.ClipPath(path);
     }
 
     // ---- hits ----

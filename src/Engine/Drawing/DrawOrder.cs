@@ -41,8 +41,12 @@ sealed class DrawOrder
     readonly List<int> closed = [];
     readonly List<Mask> openMasks = [];
     readonly List<Entry> sorted = [];
+    readonly List<Entry> visuals = [];
 
     public ReadOnlySpan<Entry> Entries => CollectionsMarshal.AsSpan(sorted);
+
+    /// <summary>The entries without the boxes.</summary>
+    public ReadOnlySpan<Entry> Visuals => CollectionsMarshal.AsSpan(visuals);
     public List<ClipLink> Clips { get; } = [];
     public List<FadeLink> Fades { get; } = [];
     public List<MaskLink> Masks { get; } = [];
@@ -54,6 +58,7 @@ sealed class DrawOrder
         closed.Clear();
         openMasks.Clear();
         sorted.Clear();
+        visuals.Clear();
         Clips.Clear();
         Fades.Clear();
         Masks.Clear();
@@ -65,7 +70,11 @@ sealed class DrawOrder
         }
         int start = Close(0, 0);
         foreach (int entry in CollectionsMarshal.AsSpan(closed)[start..])
+        {
             sorted.Add(found[entry]);
+            if (found[entry].Visual != null)
+                visuals.Add(found[entry]);
+        }
     }
 
     /// <summary>Layer and order as one number that sorts like both.</summary>

@@ -6,15 +6,7 @@ public sealed class Fade : Component
     float alpha = 1;
     bool passive;
 
-    public float Alpha
-    {
-        get => alpha;
-        set
-        {
-            alpha = value;
-            Node?.Stage?.PictureChanged();
-        }
-    }
+    public float Alpha { get => alpha; set => alpha = value; }
 
     /// <summary>The subtree takes no pointer.</summary>
     public bool Passive { get => passive; set => passive = value; }

@@ -74,6 +74,21 @@ public sealed class Label : Visual
         }
     }
 
+    /// <summary>The text may be larger than its rectangle, and its rim is.</summary>
+    internal override SKRect Extent
+    {
+        get
+        {
+            var bounds = Bounds;
+            block.Set(Text, Style.Look, Room, wraps, shrinks);
+            var size = block.Size * block.Scale * Unit;
+            float left = bounds.Left + (bounds.Width - size.X) * Part(across);
+            float top = bounds.Bottom - (bounds.Height - size.Y) * Part(down);
+            float margin = Style.Look.Margin * Unit;
+            return new SKRect(left - margin, top - size.Y - margin, left + size.X + margin, top + margin);
+        }
+    }
+
     Vector2 Room => Node.Layout?.Size ?? Vector2.Zero;
 
     // On the stage 100 pixels are one unit.
@@ -102,7 +117,8 @@ public sealed class Label : Visual
         transfer.Value(ref down);
         transfer.Value(ref wraps);
         transfer.Value(ref shrinks);
-        Changed();
+        if (!transfer.Writing)
+            Changed();
     }
 
     void Change<T>(ref T field, T value)

@@ -16,15 +16,7 @@ public sealed class Mask : Component
     int frontOrder = int.MaxValue;
 
     /// <summary>Width and height in the node's units, around its origin.</summary>
-    public Vector2 Size
-    {
-        get => size;
-        set
-        {
-            size = value;
-            Node?.Stage?.PictureChanged();
-        }
-    }
+    public Vector2 Size { get => size; set => size = value; }
 
     public int BackLayer { get => backLayer; set => Range(ref backLayer, value); }
     public int BackOrder { get => backOrder; set => Range(ref backOrder, value); }

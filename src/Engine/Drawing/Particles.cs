@@ -126,11 +126,12 @@ public sealed class Particles : Visual, IAnimate
         if (style == null)
             return;
         var color = brush.Color;
+        brush.Exact = true;
         brush.Mode = style.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         var own = style.Color;
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(living))
         {
-            if (particle.Sprite.Image is not { } image)
+            if (particle.Sprite.Image == null)
                 continue;
             float part = particle.Age / particle.Life;
             float alpha = Math.Min(Math.Min(part / Math.Max(style.FadeIn, .001f), (1 - part) / Math.Max(style.FadeOut, .001f)), 1);
@@ -140,7 +141,7 @@ public sealed class Particles : Visual, IAnimate
             brush.Enter(place * Node.World);
             brush.Color = new SKColorF(color.Red * own.Red, color.Green * own.Green, color.Blue * own.Blue, color.Alpha * own.Alpha * alpha);
             var size = particle.Sprite.Size;
-            brush.Image(image, particle.Sprite.Source, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y));
+            brush.Sprite(particle.Sprite, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y));
         }
     }
 

@@ -131,33 +131,39 @@ public sealed class Picture : Visual
 
     void Show(Brush brush, SKRect place)
     {
-        var shown = place;
-        if (filling == FillKind.Horizontal)
-            shown.Right = shown.Left + shown.Width * fill;
-        if (sprite?.Image is not { } image)
-            brush.Rectangle(shown);
-        else if (!sprite.Border.IsEmpty && Node.Layout != null)
-            ShowStretched(brush, sprite, shown);
-        else if (filling == FillKind.Horizontal)
-            brush.Image(image, sprite.Source with { Right = sprite.Source.Left + sprite.Source.Width * fill }, shown);
-        else
-            brush.Image(image, sprite.Source, place);
-    }
-
-    // A short bar keeps its round ends as long as they have room; then it goes behind its beginning.
-    void ShowStretched(Brush brush, Sprite sprite, SKRect shown)
-    {
-        float ends = (sprite.Border.Left + sprite.Border.Right) * borderScale;
-        if (filling != FillKind.Horizontal || shown.Width >= ends)
+        if (filling == FillKind.Horizontal && fill < 1)
         {
-            brush.Stretch(sprite, shown, borderScale);
+            ShowBegun(brush, place);
             return;
         }
+        if (sprite?.Image == null)
+            brush.Rectangle(place);
+        else
+            brush.Sprite(sprite, place, Borders);
+    }
+
+    float Borders => sprite!.Border.IsEmpty || Node.Layout == null ? 0 : borderScale;
+
+    /// <summary>A bar on its way. With borders it keeps its round ends; while it is too short for them it is cut.</summary>
+    void ShowBegun(Brush brush, SKRect place)
+    {
+        var shown = place with { Right = place.Left + place.Width * fill };
+        if (sprite?.Image == null)
+        {
+            brush.Rectangle(shown);
+            return;
+        }
+        float ends = (sprite.Border.Left + sprite.Border.Right) * Borders;
         int before = brush.Save();
         brush.Canvas.ClipRect(shown);
-        brush.Stretch(sprite, shown with { Right = shown.Left + ends }, borderScale);
+        brush.Sprite(sprite, ends == 0 ? place : place with { Right = Math.Max(shown.Right, place.Left + ends) }, Borders);
         brush.Restore(before);
     }
+
+    /// <summary>A light can only be flattened with what it shines on.</summary>
+    internal override bool AddsLight => additive;
+
+    internal override int Version => base.Version + (shine?.Version ?? 0);
 
     public override void Transfer(Transfer transfer)
     {
@@ -171,6 +177,7 @@ public sealed class Picture : Visual
         transfer.Value(ref shines);
         if (shines)
             (shine ??= new Shine()).Transfer(transfer);
-        Changed();
+        if (!transfer.Writing)
+            Changed();
     }
 }

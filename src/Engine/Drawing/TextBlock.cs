@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Parlune.Engine;
@@ -9,10 +10,12 @@ sealed class TextBlock
     const float SmallestScale = .5f;
     const float ScaleStep = .94f;
 
-    readonly record struct Line(SKTextBlob? Letters, float Width);
+    readonly record struct Line(int Start, int End, float Width);
     readonly record struct Order(string Text, TextLook? Look, Vector2 Room, bool Wraps, bool Shrinks);
 
     readonly List<Line> lines = [];
+    readonly List<ushort> glyphs = [];
+    readonly List<float> places = [];
     Order order;
 
     /// <summary>Width and height at the text's own size.</summary>
@@ -56,9 +59,9 @@ sealed class TextBlock
     void Break(string text, float width)
     {
         var look = order.Look!;
-        foreach (var line in lines)
-            line.Letters?.Dispose();
         lines.Clear();
+        glyphs.Clear();
+        places.Clear();
         float widest = 0;
         foreach (var paragraph in text.AsSpan().EnumerateLines())
         {
@@ -66,9 +69,9 @@ sealed class TextBlock
             do
             {
                 int length = width > 0 ? LineEnd(rest, look, width) : rest.Length;
-                var letters = rest[..length].TrimEnd();
-                float size = look.Measure(letters);
-                lines.Add(new Line(look.Set(letters), size));
+                int start = glyphs.Count;
+                float size = look.Set(rest[..length].TrimEnd(), glyphs, places);
+                lines.Add(new Line(start, glyphs.Count, size));
                 widest = Math.Max(widest, size);
                 rest = rest[length..].TrimStart();
             }
@@ -95,15 +98,16 @@ sealed class TextBlock
         int before = layered ? brush.Save() : 0;
         if (layered)
             brush.BeginLayer(new SKRect(-Size.X * part - look.Margin, -look.Margin, Size.X * (1 - part) + look.Margin, Size.Y + look.Margin));
+        var letters = CollectionsMarshal.AsSpan(glyphs);
+        var starts = CollectionsMarshal.AsSpan(places);
+        var origin = brush.Place;
         float y = (look.LineHeight + look.CapHeight) / 2;
-        var last = Vector2.Zero;
         foreach (var line in lines)
         {
-            var place = new Vector2(-line.Width * part, y);
-            brush.EnterBelow(Matrix3x2.CreateTranslation(place - last));
-            if (line.Letters != null)
-                look.Draw(brush, line.Letters);
-            last = place;
+            brush.Place = Matrix3x2.CreateTranslation(-line.Width * part, y) * origin;
+            var row = letters[line.Start..line.End];
+            if (look.Plain || !brush.Letters(look, row, starts[line.Start..line.End]))
+                look.Draw(brush, row);
             y += look.LineHeight;
         }
         if (layered)

@@ -14,19 +14,10 @@ public abstract class Visual : Component
     int order;
     Masking masking;
     bool takesHits;
+    int version;
 
     /// <summary>Multiplies the picture's own colours; its alpha makes it see-through.</summary>
-    public SKColorF Color
-    {
-        get => color;
-        set
-        {
-            if (color == value)
-                return;
-            color = value;
-            Changed();
-        }
-    }
+    public SKColorF Color { get => color; set => color = value; }
 
     public float Alpha
     {
@@ -67,7 +58,14 @@ public abstract class Visual : Component
     public abstract SKRect Bounds { get; }
 
     /// <summary>Counts the changes of what is drawn, apart from place and colour.</summary>
-    internal virtual int Version { get; private protected set; }
+    internal virtual int Version => version;
+
+    /// <summary>The rectangle in which it draws, in its node's space (y up).</summary>
+    internal virtual SKRect Extent => Bounds;
+
+    internal virtual bool AddsLight => false;
+
+    internal Trace Trace;
 
     /// <summary>Draws in the node's space with y turned down; the brush stands ready.</summary>
     internal abstract void Draw(Brush brush);
@@ -84,11 +82,7 @@ public abstract class Visual : Component
             Node?.Stage?.TreeChanged();
     }
 
-    protected void Changed()
-    {
-        Version++;
-        Node?.Stage?.PictureChanged();
-    }
+    protected void Changed() => version++;
 
     void Sort(ref int field, int value)
     {

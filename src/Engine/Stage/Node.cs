@@ -408,6 +408,7 @@ public sealed class Node
             return Layout;
         Layout = new Layout(this);
         Layout.ForgetBelow(this);
+        Position = position;
         return Layout;
     }
 
@@ -544,7 +545,6 @@ public sealed class Node
         Layout?.Forget();
         foreach (var child in children)
             child.MarkMoved();
-        Stage?.PictureChanged();
     }
 
     public override string ToString() => Path;

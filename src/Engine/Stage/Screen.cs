@@ -69,8 +69,7 @@ public sealed class Screen
         {
             Portrait = portrait;
             Window?.Turn(Width, Height);
-            stage.PictureChanged();
-        }
+            }
         done?.Invoke();
     }
 }

@@ -213,7 +213,6 @@ public sealed class Stage : IDisposable
     }
 
     internal void TreeChanged() => Picture.TreeChanged();
-    internal void PictureChanged() => Picture.Changed();
 
     public void Dispose()
     {

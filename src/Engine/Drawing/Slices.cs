@@ -1,0 +1,33 @@
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>Draws sprites: whole, or in nine parts when their borders keep their size.</summary>
+static class Slices
+{
+    /// <summary>Draws a sprite into a place, with borders of so many units for one design pixel; 0 stretches it as a whole.</summary>
+    public static void Draw(SKCanvas canvas, Sprite sprite, SKRect place, float borders, SKSamplingOptions sampling, SKPaint? paint)
+    {
+        var (source, border) = (sprite.Source, sprite.Border);
+        if (borders == 0)
+        {
+            canvas.DrawImage(sprite.Image, source, place, sampling, paint);
+            return;
+        }
+        float pixels = source.Width / sprite.Size.X;
+        borders = Math.Min(borders, Math.Min(place.Width / (border.Left + border.Right + 1), place.Height / (border.Top + border.Bottom + 1)));
+        ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left * pixels, source.Right - border.Right * pixels, source.Right];
+        ReadOnlySpan<float> fromY = [source.Top, source.Top + border.Top * pixels, source.Bottom - border.Bottom * pixels, source.Bottom];
+        ReadOnlySpan<float> toX = [place.Left, place.Left + border.Left * borders, place.Right - border.Right * borders, place.Right];
+        ReadOnlySpan<float> toY = [place.Top, place.Top + border.Top * borders, place.Bottom - border.Bottom * borders, place.Bottom];
+        for (int y = 0; y < 3; y++)
+        {
+            for (int x = 0; x < 3; x++)
+            {
+                var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
+                if (to.Width > 0 && to.Height > 0)
+                    canvas.DrawImage(sprite.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, sampling, paint);
+            }
+        }
+    }
+}

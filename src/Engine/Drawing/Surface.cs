@@ -1,0 +1,43 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>What the stage is drawn on. With a context it is a graphics card's, else it lies in memory.</summary>
+readonly record struct Surface(int Width, int Height, Vector2 Screen, GRRecordingContext? Context)
+{
+    /// <summary>Pixels of the surface for one unit of the world: as many as the proportions allow.</summary>
+    public float Scale { get; } = Math.Min(Width / Screen.X, Height / Screen.Y) * 100;
+
+    /// <summary>From the world to the surface.</summary>
+    public Matrix3x2 View => new(Scale, 0, 0, -Scale, Width / 2f, Height / 2f);
+
+    /// <summary>The picture's place; what is left round it stays black.</summary>
+    public SKRectI Picture
+    {
+        get
+        {
+            var half = Screen * Scale / 200;
+            return new SKRectI(
+                (int)MathF.Round(Width / 2f - half.X), (int)MathF.Round(Height / 2f - half.Y),
+                (int)MathF.Round(Width / 2f + half.X), (int)MathF.Round(Height / 2f + half.Y));
+        }
+    }
+
+    /// <summary>The upright box on the surface round a rectangle (y up) of a space in the world.</summary>
+    public SKRect Box(SKRect rectangle, Matrix3x2 world)
+    {
+        var place = world * View;
+        var middle = Vector2.Transform(new Vector2(rectangle.MidX, rectangle.MidY), place);
+        float width = (MathF.Abs(place.M11) * rectangle.Width + MathF.Abs(place.M21) * rectangle.Height) / 2;
+        float height = (MathF.Abs(place.M12) * rectangle.Width + MathF.Abs(place.M22) * rectangle.Height) / 2;
+        return new SKRect(middle.X - width, middle.Y - height, middle.X + width, middle.Y + height);
+    }
+
+    /// <summary>Another surface of the same kind.</summary>
+    public SKSurface Create(int width, int height)
+    {
+        var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        return Context == null ? SKSurface.Create(info) : SKSurface.Create(Context, true, info);
+    }
+}
