@@ -8,7 +8,7 @@ namespace Hotfix.Tests.Slot.Model;
 [Collection(nameof(TestGame))]
 public sealed class FeatureSlotTests : IDisposable
 {
-    readonly TestGame game = new(TestContent.Message("CommonDialog"));
+    readonly TestGame game = new(TestContent.Message("CommonDialog"), TestContent.Panel("MachineLoadingView_111001"));
     readonly FeatureSlot slot = new(new Client());
 
     public FeatureSlotTests() => slot.SyncRemoteFeatureInfo(JsonNode.Parse("""
@@ -49,5 +49,18 @@ public sealed class FeatureSlotTests : IDisposable
 
         Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
         Assert.Equal(0, slot.subjectId);
+    }
+
+    [Fact]
+    public void A_machine_that_can_not_be_loaded_leads_back_to_the_lobby()
+    {
+        var scenes = new List<SceneType>();
+        EventBus.Subscribe<EventSwitchScene>(request => scenes.Add(request.sceneType));
+
+        slot.EnterRoom(111001, 0, -1);
+        Assert.True(game.Until(() => DialogManager.GetDialogCount() > 0));
+        game.Press("CommonDialog(Clone)/Confirm");
+
+        Assert.Equal([SceneType.TYPE_SLOT, SceneType.TYPE_LOBBY], scenes);
     }
 }

@@ -10,8 +10,13 @@ public static class SlotMachines
     /// <summary>A machine can't be entered: the player goes back, unless he has gone elsewhere by now.</summary>
     public static void OfferLobby(int switchActionId)
     {
-        if (switchActionId == SceneDirector.SwitchActionId)
-            ShowFailure(() => Client.ViewCtrl.GetSpecialView<SceneSwitchView>()?.OnBackClicked());
+        if (switchActionId != SceneDirector.SwitchActionId)
+            return;
+        ShowFailure(() =>
+        {
+            if (Client.ViewCtrl.GetSpecialView<SceneSwitchView>() is { } view && view.SwitchActionId == switchActionId)
+                view.OnBackClicked();
+        });
     }
 
     public static void ShowFailure(Action? confirmed) =>

@@ -6,11 +6,9 @@ namespace Hotfix.Slot;
 /// </summary>
 public partial class PanelState : SemiState
 {
-    const int OverlapColumns = 5;
-
     protected readonly int panelIndex;
     protected SymbolConfigSet? symbolConfigSet;
-    readonly bool[] columnOverlapStatus = new bool[OverlapColumns];
+    readonly bool[] columnOverlapStatus;
 
     /// <summary>The last result's symbol ids.</summary>
     public List<List<int>> panel = [];
@@ -25,6 +23,7 @@ public partial class PanelState : SemiState
     {
         panelIndex = inPanelIndex;
         panelConfig = state.machineConfig.GetPanelConfig(inPanelIndex);
+        columnOverlapStatus = new bool[panelConfig.ColNum];
         simulateReelIndex = panelConfig.SimulateReelIndex;
         InitReelSymbolSeqConfig();
     }
@@ -116,7 +115,7 @@ public partial class PanelState : SemiState
     /// <summary>Something covers the column, so its reel stops without a sound.</summary>
     public void SetColumnOverlapStatus(int col, bool status) => columnOverlapStatus[col] = status;
 
-    public bool GetColumnOverlapStatus(int col) => col < OverlapColumns && columnOverlapStatus[col];
+    public bool GetColumnOverlapStatus(int col) => columnOverlapStatus[col];
 
     // ---- what symbols show besides; machines with values on their symbols say which ----
 
