@@ -5,7 +5,8 @@ namespace Hotfix;
 /// <summary>
 /// A dialog on the dialog stack. The dim layer below it, the close button, the click sound and the way out are taken
 /// care of; a new dialog finds its labels and buttons in <see cref="UIView.BindingViewVariable"/> and fills them in
-/// <see cref="UIView.OnViewReady"/>.
+/// <see cref="UIView.OnViewReady"/>. Delayed calls begin in <see cref="UIView.Show"/>: before it, the dialog is hidden once
+/// more, which ends them.
 /// </summary>
 public class BaseDialog(string address) : UIView(address)
 {
