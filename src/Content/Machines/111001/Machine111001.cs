@@ -10,7 +10,7 @@ sealed class Machine111001() : Machine(111001, "G major", Instruments.Celesta, 1
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111001", "SlotPanelAtlas_111001", "SlotFeatureAtlas_111001"];
 
-    public override IEnumerable<Node> Templates => [.. Sevens.Reels.All, .. Sevens.Dialogs.All, .. Sevens.PayTable.All];
+    public override IEnumerable<Node> Templates => [.. Sevens.Reels.All, .. Sevens.Dialogs.All, .. Sevens.PayTable.All, .. Sevens.SuperBonus.All];
 
     public override Recipes Sounds => new(base.Sounds)
     {
