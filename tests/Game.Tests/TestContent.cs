@@ -8,10 +8,13 @@ namespace Parlune.Game.Tests;
 /// <summary>Small trees of nodes, written as the content build would do it.</summary>
 static class TestContent
 {
-    /// <summary>Writes the templates, and an empty atlas, where the game looks for what it needs first.</summary>
+    static readonly string[] sounds = ["Lobby_Bgm", "Other_Bgm", "Slot_Pop", "Slot_Click01"];
+
+    /// <summary>Writes the templates, an empty atlas and sounds of a second where the game looks for what it needs first.</summary>
     public static void Write(string folder, IEnumerable<Node> templates)
     {
-        var assets = templates.Select(template => (template.Name, AssetKind.Template, TemplateFile.Write(template)));
+        var assets = templates.Select(template => (template.Name, AssetKind.Template, TemplateFile.Write(template)))
+            .Concat(sounds.Select(sound => (sound, AssetKind.Sound, SoundFile.Write(1, []))));
         var catalog = new Catalog
         {
             Format = TemplateFile.Format,

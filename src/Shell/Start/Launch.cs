@@ -71,6 +71,8 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
         OnApplicationPauseAction = null;
         Stage.Clear();
         StartScene.Build(Stage);
+        if (Settings.MachineFolder.Length > 0)
+            new Node("MachineTuner", Stage.Root).Add(new MachineTuner(Settings.MachineFolder));
         Stage.Paused += paused => OnApplicationPauseAction?.Invoke(paused);
     }
 

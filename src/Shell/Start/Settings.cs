@@ -30,6 +30,9 @@ public sealed record Settings
     public string HelpDeskDomain { get; init; } = "";
     public string HelpDeskAppId { get; init; } = "";
 
+    /// <summary>Where the machines' files are being edited; see <see cref="MachineTuner"/>.</summary>
+    public string MachineFolder { get; init; } = "";
+
     /// <summary>Reads a settings file. What it lacks keeps its default; so does everything when there is no file.</summary>
     public static Settings Read(string file)
     {

@@ -10,7 +10,7 @@ public class SceneDirectorTests
     static TestGame InLogin()
     {
         var game = new TestGame(
-            Panel("LobbyView", Panel("MainMenuTop")),
+            Panel("LobbyView", Panel("MainMenuTop", Panel("CoinObj", Image("Coins")))),
             Panel("HighPriorityDialog", Text("Title"), Text("Content"),
                 Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))));
         Assert.Equal(SceneType.TYPE_LOADING, SceneDirector.ActiveSceneType);

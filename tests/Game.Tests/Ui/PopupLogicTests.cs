@@ -61,6 +61,8 @@ public sealed class PopupLogicTests : IDisposable
     [Fact]
     public void Entering_the_lobby_after_the_login_shows_one_dialog_of_each_pool_and_then_goes_on()
     {
+        // It would ask the server for notices first.
+        Client.Get<MiscLogic>()!.Reset();
         Configure("""
             { "triggers": { "EnterLobby": [3, 1, 2] }, "pools": [
                 { "id": 1, "dialogs": [ { "id": 6000, "weight": 5 }, { "id": 1, "weight": 5, "filters": [2000, 99] } ] },
