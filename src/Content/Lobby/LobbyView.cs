@@ -7,8 +7,8 @@ static class LobbyScreens
 {
     public static Node LobbyView() => View("LobbyView",
         Image("Background", "LobbyAtlas/background").Blocking(),
-        View("MainMenuTop", Area("CoinObj", Image("Coins", "coin", 58).At(-357, 345)).With(new Canvas())),
         IconButton("FlagStone_111001", "LobbyAtlas/tile-111001").With(
             Image("Key", "Loading_111001/key", 150).At(0, 30),
-            Text("Name", "SEVENS AGLOW", Styles.Gold(22), 160).At(0, -70)));
+            Text("Name", "SEVENS AGLOW", Styles.Gold(22), 160).At(0, -70)),
+        TitleBar.MainMenuTop());
 }

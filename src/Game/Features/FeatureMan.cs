@@ -19,6 +19,7 @@ public class FeatureMan(Client client) : LogicBase(client)
         [FeatureType.INBOX] = static client => new FeatureInbox(client),
         [FeatureType.MISSION] = static client => new FeatureDailyMission(client),
         [FeatureType.FREE_BONUS] = static client => new FeatureFreeBonus(client),
+        [FeatureType.GUIDE] = static client => new FeatureGuide(client),
         [FeatureType.BILLBOARD] = static client => new FeatureHotDay(client),
         [FeatureType.QUEST] = static client => new FeatureQuest(client),
     };

@@ -61,9 +61,7 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         var help = transform.Find<Button>("HelpBtn");
         Get("VipStatus").Active = !vip.IsMaxVipLevel();
         Get("VipMaxStatus").Active = vip.IsMaxVipLevel();
-        if (vip.IsMaxVipLevel())
-            help?.Node.AddLayout().Anchored = new Vector2(300, 162);
-        else
+        if (!vip.IsMaxVipLevel())
             ShowProgress(vip);
         if (help == null)
             return;

@@ -1,0 +1,31 @@
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>The title bar's VIP sign, which opens the table of all levels.</summary>
+public sealed class VipTitleView(Node node) : UIView(node)
+{
+    public override void BindingViewVariable() => BindClick("Bg", OnVipClicked);
+
+    public override void OnViewReady()
+    {
+        SubscribeEvent<EventOnVipLevelUp>(_ => ShowLevel());
+        ShowLevel();
+    }
+
+    void ShowLevel()
+    {
+        string shown = $"VipLevel{Client.Vip?.vipLevel}";
+        foreach (var child in transform.Children)
+        {
+            if (child.Name.StartsWith("VipLevel"))
+                child.Active = child.Name == shown;
+        }
+    }
+
+    static void OnVipClicked()
+    {
+        Log.LogUiClickEvent("TitleVip");
+        DialogManager.ShowDialog<VipDetailDialog>("Vip_Detail");
+    }
+}
