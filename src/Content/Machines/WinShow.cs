@@ -39,7 +39,7 @@ static class WinShow
                 Then("Appear", "Disappear",
                     Scale("UI", new Key(0, 1.6f), new Key(.1f, 1.6f), new Key(.45f, 1, KeyCurve.In), new Key(.55f, .96f), new Key(.7f, 1, KeyCurve.Back)),
                     FadeIn("UI", at: .1f, time: .15f),
-                    FadeIn("Rays", at: .2f, time: .4f), Turn("Rays", Length * 1.6f),
+                    FadeIn("Rays", at: .2f, time: .4f), Move("Rays", Channel.Rotation, new Key(0, 0), new Key(Length, -220)),
                     Move("Flash", Channel.Alpha, new Key(0, 0), new Key(.42f, 0), new Key(.48f, .45f), new Key(.8f, 0), new Key(8.9f, 0), new Key(8.95f, .3f), new Key(9.2f, 0)),
                     Grow("UI/WinUINode/WinFrame/Word", at: .5f),
                     Scale("UI/WinUINode/WinFrame/WinChipText", new Key(8.9f, 1), new Key(9.05f, 1.25f, KeyCurve.Out), new Key(9.3f, 1, KeyCurve.InOut), new Key(Length, 1))),

@@ -68,6 +68,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     protected virtual void BlinkWinLine(int lineIndex, Action? onBlinkEnd)
     {
         var cells = State.GetSymbolCoordinatesInLines(lineIndex, allWinLine: lineIndex < 0);
+        DimOthers(true);
         foreach (var cell in cells)
             PlayBlinkSymbolAnimation(cell.col, cell.row);
         panelView.ResetSymbolContainerDoneActionTag();
@@ -80,10 +81,18 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
                 foreach (var cell in cells)
                     StopBlinkSymbolAnimation(cell.col, cell.row);
                 winFrameView?.HideAllWinFrame();
+                DimOthers(false);
             }
             panelView.ResetSymbolContainerDoneActionTag();
             context.DelayCall(LineGap, () => onBlinkEnd?.Invoke());
         });
+    }
+
+    /// <summary>Panels may have a shade between the symbols at rest and those that win.</summary>
+    void DimOthers(bool dim)
+    {
+        if (panelView.Transform.Find("Dim") is { } shade)
+            shade.Active = dim;
     }
 
     protected virtual void PlayBlinkSymbolAnimation(int col, int row)
@@ -167,5 +176,6 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
             }
         }
         winFrameView?.HideAllWinFrame();
+        DimOthers(false);
     }
 }
