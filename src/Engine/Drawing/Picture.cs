@@ -104,7 +104,8 @@ public sealed class Picture : Visual
     internal override void Draw(Brush brush)
     {
         var place = Bounds.Down();
-        if (place.Width <= 0 || place.Height <= 0 || (filling != FillKind.None && fill <= 0))
+        bool released = sprite is { Image: null };
+        if (released || place.Width <= 0 || place.Height <= 0 || (filling != FillKind.None && fill <= 0))
             return;
         if (additive)
             brush.Mode = SKBlendMode.Plus;
@@ -136,7 +137,7 @@ public sealed class Picture : Visual
             ShowBegun(brush, place);
             return;
         }
-        if (sprite?.Image == null)
+        if (sprite == null)
             brush.Rectangle(place);
         else
             brush.Sprite(sprite, place, Borders);
@@ -148,7 +149,7 @@ public sealed class Picture : Visual
     void ShowBegun(Brush brush, SKRect place)
     {
         var shown = place with { Right = place.Left + place.Width * fill };
-        if (sprite?.Image == null)
+        if (sprite == null)
         {
             brush.Rectangle(shown);
             return;
