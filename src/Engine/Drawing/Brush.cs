@@ -111,7 +111,7 @@ sealed class Brush : IDisposable
         Prepare(Filter(Color));
         if (Exact || !Upright)
         {
-            Slices.Draw(Canvas, sprite, place, borderScale, sampling, paint);
+            Slices.Draw(Canvas, sprite, place, borderScale, new Vector2(this.place.M11, this.place.M12).Length(), sampling, paint);
             return;
         }
         var to = OnPixels(place);
@@ -123,7 +123,7 @@ sealed class Brush : IDisposable
         if (stamp != null)
             Canvas.DrawImage(stamp.Image, to.Left, to.Top, copying, paint);
         else
-            Slices.Draw(Canvas, sprite, to, borders, sampling, paint);
+            Slices.Draw(Canvas, sprite, to, borders, 1, sampling, paint);
     }
 
     /// <summary>Puts a part of the surface back that was drawn before.</summary>
@@ -231,7 +231,7 @@ sealed class Brush : IDisposable
     Stamp Fit(Fitted wanted)
     {
         using var image = surface.Create(wanted.Width, wanted.Height);
-        Slices.Draw(image.Canvas, wanted.Sprite, new SKRect(0, 0, wanted.Width, wanted.Height), wanted.Borders, sampling, null);
+        Slices.Draw(image.Canvas, wanted.Sprite, new SKRect(0, 0, wanted.Width, wanted.Height), wanted.Borders, 1, sampling, null);
         return new Stamp(image.Snapshot());
     }
 

@@ -5,17 +5,27 @@ namespace Parlune.Engine;
 /// <summary>Draws sprites: whole, or in nine parts when their borders keep their size.</summary>
 static class Slices
 {
-    /// <summary>Draws a sprite into a place, with borders of so many units for one design pixel; 0 stretches it as a whole.</summary>
-    public static void Draw(SKCanvas canvas, Sprite sprite, SKRect place, float borders, SKSamplingOptions sampling, SKPaint? paint)
+    static readonly SKSamplingOptions linear = new(SKFilterMode.Linear);
+
+    /// <summary>
+    /// Draws a sprite into a place, with borders of so many units for one design pixel; 0 stretches it as a whole.
+    /// One unit takes <paramref name="scale"/> pixels of the surface.
+    /// </summary>
+    public static void Draw(
+        SKCanvas canvas, Sprite sprite, SKRect place, float borders, float scale, SKSamplingOptions sampling, SKPaint? paint)
     {
-        var (source, border) = (sprite.Source, sprite.Border);
         if (borders == 0)
         {
-            canvas.DrawImage(sprite.Image, source, place, sampling, paint);
+            canvas.DrawImage(sprite.Image, sprite.Source, place, sampling, paint);
             return;
         }
+        var border = sprite.Border;
+        borders = Math.Min(borders, Math.Min(place.Width / Math.Max(border.Left + border.Right, 1), place.Height / Math.Max(border.Top + border.Bottom, 1)));
+        // Each part would choose a mipmap of its own, and the seams would show.
+        float shrinking = sprite.Source.Width / sprite.Size.X / (borders * scale);
+        sprite = sprite.Halved((int)MathF.Log2(Math.Max(shrinking, 1)));
+        var source = sprite.Source;
         float pixels = source.Width / sprite.Size.X;
-        borders = Math.Min(borders, Math.Min(place.Width / (border.Left + border.Right + 1), place.Height / (border.Top + border.Bottom + 1)));
         ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left * pixels, source.Right - border.Right * pixels, source.Right];
         ReadOnlySpan<float> fromY = [source.Top, source.Top + border.Top * pixels, source.Bottom - border.Bottom * pixels, source.Bottom];
         ReadOnlySpan<float> toX = [place.Left, place.Left + border.Left * borders, place.Right - border.Right * borders, place.Right];
@@ -26,7 +36,7 @@ static class Slices
             {
                 var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
                 if (to.Width > 0 && to.Height > 0)
-                    canvas.DrawImage(sprite.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, sampling, paint);
+                    canvas.DrawImage(sprite.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, linear, paint);
             }
         }
     }

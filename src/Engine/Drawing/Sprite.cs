@@ -13,6 +13,7 @@ public readonly record struct Border(float Left, float Top, float Right, float B
 public sealed class Sprite(string atlas, string name)
 {
     SKImage? image;
+    Sprite? half;
 
     public string Atlas { get; } = atlas;
     public string Name { get; } = name;
@@ -31,7 +32,24 @@ public sealed class Sprite(string atlas, string name)
     /// <summary>Where the sprite lies in the image, in its pixels.</summary>
     public SKRect Source { get; init; }
 
-    internal void Unload() => image = null;
+    /// <summary>The same sprite with an image of half as many pixels across, so many times over.</summary>
+    internal Sprite Halved(int times) => times == 0 || image == null ? this : (half ??= Halve(image)).Halved(times - 1);
+
+    Sprite Halve(SKImage image)
+    {
+        var place = new SKRect(0, 0, Source.Width / 2, Source.Height / 2);
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(place.Right), (int)MathF.Ceiling(place.Bottom)));
+        surface.Canvas.DrawImage(image, Source, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        return new Sprite(Atlas, Name) { Size = Size, Pivot = Pivot, Border = Border, Image = surface.Snapshot(), Source = place };
+    }
+
+    internal void Unload()
+    {
+        image = null;
+        half?.image?.Dispose();
+        half?.Unload();
+        half = null;
+    }
 
     public override string ToString() => $"{Atlas}/{Name}";
 }
