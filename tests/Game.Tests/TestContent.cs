@@ -1,5 +1,3 @@
-using System.IO.Compression;
-using System.Security.Cryptography;
 using Hotfix;
 using Parlune.Engine;
 
@@ -13,43 +11,20 @@ static class TestContent
     /// <summary>Writes the templates, an empty atlas and sounds of a second where the game looks for what it needs first.</summary>
     public static void Write(string folder, IEnumerable<Node> templates)
     {
-        var assets = templates.Select(template => (template.Name, AssetKind.Template, TemplateFile.Write(template)))
-            .Concat(sounds.Select(sound => (sound, AssetKind.Sound, SoundFile.Write(1, []))));
+        var assets = templates.Select(template => new NewAsset(template.Name, AssetKind.Template, TemplateFile.Write(template), []))
+            .Concat(sounds.Select(sound => new NewAsset(sound, AssetKind.Sound, SoundFile.Write(1, []), [])));
         var catalog = new Catalog
         {
             Format = TemplateFile.Format,
             Created = 1,
             Bundles =
             [
-                WriteBundle(folder, "AssetsNeedLoadingBeforeEnterGame",
-                    [.. assets, (AtlasName.MainUIAtlas, AssetKind.Atlas, AtlasFile.Write([], []))]),
-                WriteBundle(folder, "Slot_111001", []),
+                BundleFile.Write(folder, "AssetsNeedLoadingBeforeEnterGame",
+                    [.. assets, new NewAsset(AtlasName.MainUIAtlas, AssetKind.Atlas, AtlasFile.Write([], []), [])]),
+                BundleFile.Write(folder, "Slot_111001"),
             ],
         };
         File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog.Write());
-    }
-
-    static BundleEntry WriteBundle(string folder, string label, (string Address, AssetKind Kind, byte[] Bytes)[] assets)
-    {
-        string file = Path.Combine(folder, "new.zip");
-        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
-        {
-            foreach (var (address, _, bytes) in assets)
-            {
-                using var stream = zip.CreateEntry(address).Open();
-                stream.Write(bytes);
-            }
-        }
-        var bundle = new BundleEntry
-        {
-            Label = label,
-            Hash = Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file))),
-            Size = new FileInfo(file).Length,
-            Assets = [.. assets.Select(asset =>
-                new AssetEntry { Address = asset.Address, Kind = asset.Kind, Size = asset.Bytes.Length })],
-        };
-        File.Move(file, Path.Combine(folder, bundle.File));
-        return bundle;
     }
 
     // ---- nodes ----

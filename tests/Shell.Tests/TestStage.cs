@@ -1,5 +1,3 @@
-using System.IO.Compression;
-using System.Security.Cryptography;
 using Parlune.Engine;
 using Xunit;
 
@@ -47,19 +45,9 @@ sealed class TestStage : IDisposable
 
     public void WriteContent(byte[] module)
     {
-        var zip = new MemoryStream();
-        using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
-        using (var entry = archive.CreateEntry("HotFix").Open())
-            entry.Write(module);
-        var bytes = zip.ToArray();
-        var bundle = new BundleEntry
-        {
-            Label = "HotFix", Hash = Convert.ToHexStringLower(SHA256.HashData(bytes)), Size = bytes.Length,
-            Assets = [new AssetEntry { Address = "HotFix", Kind = AssetKind.Data, Size = module.Length }],
-        };
-        var catalog = new Catalog { Format = TemplateFile.Format, Created = 1, Bundles = [bundle] };
         Directory.CreateDirectory(ContentFolder);
-        File.WriteAllBytes(Path.Combine(ContentFolder, bundle.File), bytes);
+        var bundle = BundleFile.Write(ContentFolder, "HotFix", new NewAsset("HotFix", AssetKind.Data, module, []));
+        var catalog = new Catalog { Format = TemplateFile.Format, Created = 1, Bundles = [bundle] };
         File.WriteAllBytes(Path.Combine(ContentFolder, Catalog.FileName), catalog.Write());
     }
 

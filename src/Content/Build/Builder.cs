@@ -1,5 +1,3 @@
-using System.IO.Compression;
-using System.Security.Cryptography;
 using System.Text.Json;
 using Parlune.Engine;
 
@@ -9,8 +7,6 @@ namespace Parlune.Content.Build;
 sealed class Builder(string folder, Cache cache, Signer signer, TextWriter output)
 {
     public const string ModuleLabel = "HotFix";
-
-    static readonly DateTimeOffset epoch = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Labels outside the groups stay as they are: all of them when only some groups are built, else the game module's.</summary>
     public void Build(IEnumerable<Group> groups, string? module, bool onlySome)
@@ -48,8 +44,9 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
 
     // ---- bundles ----
 
+    // The number goes up when bundles or their catalog entries are written in another way.
     static string KeyOf(string label, Part[] parts) =>
-        Sources.Hash(parts.Select(part => $"{part.Kind} {part.Address} {part.Key}").Prepend(label).Prepend(TemplateFile.Format));
+        Sources.Hash(["bundle 2", TemplateFile.Format, label, .. parts.Select(part => $"{part.Kind} {part.Address} {part.Key}")]);
 
     BundleEntry? Find(string label, Part[] parts)
     {
@@ -62,40 +59,15 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
     BundleEntry Make(string label, Part[] parts, Progress progress)
     {
         progress.Begin(parts.Length);
-        var contents = new byte[parts.Length][];
+        var assets = new NewAsset[parts.Length];
         Parallel.For(0, parts.Length, i =>
         {
-            contents[i] = parts[i].Make();
+            assets[i] = new NewAsset(parts[i].Address, parts[i].Kind, parts[i].Make(), parts[i].Needs);
             progress.Done(parts[i].Address);
         });
-        string draft = Path.Combine(folder, $"{label}.new");
-        using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
-        {
-            foreach (var (part, bytes) in parts.Zip(contents))
-            {
-                bool packed = part.Kind is AssetKind.Atlas or AssetKind.Sound;
-                var entry = zip.CreateEntry(part.Address, packed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
-                entry.LastWriteTime = epoch;
-                using var stream = entry.Open();
-                stream.Write(bytes);
-            }
-        }
-        var bundle = new BundleEntry
-        {
-            Label = label,
-            Hash = HashOf(draft),
-            Size = new FileInfo(draft).Length,
-            Assets = [.. parts.Zip(contents, (part, bytes) => new AssetEntry { Address = part.Address, Kind = part.Kind, Size = bytes.Length, Needs = part.Needs })],
-        };
-        File.Move(draft, Path.Combine(folder, bundle.File), overwrite: true);
+        var bundle = BundleFile.Write(folder, label, assets);
         cache.Put(KeyOf(label, parts), JsonSerializer.SerializeToUtf8Bytes(bundle));
         return bundle;
-    }
-
-    static string HashOf(string file)
-    {
-        using var stream = File.OpenRead(file);
-        return Convert.ToHexStringLower(SHA256.HashData(stream));
     }
 
     // ---- catalog ----

@@ -42,8 +42,8 @@ public sealed class Assets : IDisposable
     /// </summary>
     public AssetLoad Update() => Begin("The content was not updated", async load =>
     {
-        var json = await bundles.ReadAsync(Catalog.FileName);
-        var signature = await bundles.ReadAsync(Catalog.SignatureName);
+        var json = await bundles.AskForAsync(Catalog.FileName);
+        var signature = await bundles.AskForAsync(Catalog.SignatureName);
         var next = Catalog.ReadSigned(json, signature, Key);
         if (next.Created <= (catalog?.Created ?? 0))
             return [];
@@ -195,8 +195,7 @@ public sealed class Assets : IDisposable
     async Task<Asset> ReadAsync(AssetEntry entry, Holding[] needs)
     {
         string name = entry.Address;
-        var bundle = await bundles.OpenAsync(entry.Bundle);
-        var bytes = bundle.Read(name);
+        var bytes = await bundles.ReadAsync(entry);
         switch (entry.Kind)
         {
             case AssetKind.Atlas:

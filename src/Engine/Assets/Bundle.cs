@@ -3,36 +3,44 @@ using System.Security.Cryptography;
 
 namespace Parlune.Engine;
 
-/// <summary>An open bundle. It opens only when its bytes are the ones that the catalog names.</summary>
+/// <summary>An open bundle. It gives out only bytes whose hash is the catalog's.</summary>
 sealed class Bundle : IDisposable
 {
     readonly ZipArchive archive;
     readonly string name;
 
-    public Bundle(string file, BundleEntry entry)
+    public Bundle(string file)
     {
         name = Path.GetFileName(file);
         var stream = File.OpenRead(file);
-        if (Convert.ToHexStringLower(SHA256.HashData(stream)) != entry.Hash)
+        try
+        {
+            archive = new ZipArchive(stream);
+        }
+        catch (InvalidDataException)
         {
             stream.Dispose();
-            throw new InvalidDataException($"the bundle '{name}' is damaged");
+            throw Damaged();
         }
-        stream.Position = 0;
-        archive = new ZipArchive(stream);
     }
 
     /// <summary>May be called by several workers at once.</summary>
-    public byte[] Read(string address)
+    public byte[] Read(AssetEntry asset)
     {
-        lock (archive)
+        var bytes = new byte[asset.Size];
+        try
         {
-            var entry = archive.GetEntry(address) ?? throw new InvalidDataException($"the bundle '{name}' lacks it");
-            var bytes = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-            return bytes;
+            lock (archive)
+            {
+                using var stream = archive.GetEntry(asset.Address)?.Open() ?? Stream.Null;
+                stream.ReadExactly(bytes);
+            }
         }
+        catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
+        {
+            throw Damaged();
+        }
+        return Convert.ToHexStringLower(SHA256.HashData(bytes)) == asset.Hash ? bytes : throw Damaged();
     }
 
     public void Dispose()
@@ -40,4 +48,6 @@ sealed class Bundle : IDisposable
         lock (archive)
             archive.Dispose();
     }
+
+    InvalidDataException Damaged() => new($"the bundle '{name}' is damaged");
 }

@@ -8,7 +8,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
-    readonly Dictionary<string, Lazy<Bundle>> open = [];
+    readonly Dictionary<string, Bundle> open = [];
     readonly Dictionary<string, Task> fetching = [];
     readonly CancellationTokenSource closing = new();
     readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
@@ -18,29 +18,21 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
 
     public bool Has(BundleEntry bundle) => Locate(bundle) != null;
 
-    /// <summary>An open bundle, fetched first if the disk lacks it. For workers.</summary>
-    public async Task<Bundle> OpenAsync(BundleEntry bundle)
+    /// <summary>An asset's bytes, out of a bundle that is fetched first if the disk lacks it. For workers.</summary>
+    public async Task<byte[]> ReadAsync(AssetEntry asset)
     {
-        if (!Has(bundle))
-            await FetchAsync(bundle, _ => { });
-        string file = Locate(bundle)!;
-        Lazy<Bundle>? opened;
-        lock (gate)
-        {
-            if (!open.TryGetValue(file, out opened))
-                open[file] = opened = new Lazy<Bundle>(() => new Bundle(file, bundle));
-        }
+        if (!Has(asset.Bundle))
+            await FetchAsync(asset.Bundle, _ => { });
+        string file = Locate(asset.Bundle)!;
         try
         {
-            return opened.Value;
+            return Open(file).Read(asset);
         }
-        catch
+        catch (InvalidDataException) when (Path.GetDirectoryName(file) == downloads)
         {
-            // A later try gets a fresh copy, where that is possible.
-            lock (gate)
-                open.Remove(file);
-            if (Path.GetDirectoryName(file) == downloads)
-                File.Delete(file);
+            // The next try gets a fresh copy.
+            Close(file);
+            File.Delete(file);
             throw;
         }
     }
@@ -70,7 +62,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     }
 
     /// <summary>A small file of the content server.</summary>
-    public async Task<byte[]> ReadAsync(string name)
+    public async Task<byte[]> AskForAsync(string name)
     {
         using var time = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
         time.CancelAfter(patience);
@@ -82,12 +74,8 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     {
         lock (gate)
         {
-            foreach (var bundle in open.Values)
-            {
-                if (bundle.IsValueCreated)
-                    bundle.Value.Dispose();
-            }
-            open.Clear();
+            foreach (string file in open.Keys.ToArray())
+                Close(file);
         }
     }
 
@@ -97,6 +85,25 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
         Close();
         if (client.IsValueCreated)
             client.Value.Dispose();
+    }
+
+    Bundle Open(string file)
+    {
+        lock (gate)
+        {
+            if (!open.TryGetValue(file, out var bundle))
+                open[file] = bundle = new Bundle(file);
+            return bundle;
+        }
+    }
+
+    void Close(string file)
+    {
+        lock (gate)
+        {
+            if (open.Remove(file, out var bundle))
+                bundle.Dispose();
+        }
     }
 
     string? Locate(BundleEntry bundle) => folders.Append(downloads)

@@ -11,6 +11,9 @@ public sealed class AssetEntry
 {
     public required string Address { get; init; }
     public required AssetKind Kind { get; init; }
+
+    /// <summary>SHA-256 of its bytes.</summary>
+    public required string Hash { get; init; }
     public required long Size { get; init; }
 
     /// <summary>The atlases and sounds that a template names.</summary>
