@@ -34,9 +34,13 @@ static class Slices
         {
             for (int x = 0; x < 3; x++)
             {
+                var from = new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]);
                 var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if (to.Width > 0 && to.Height > 0)
-                    canvas.DrawImage(sprite.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, linear, paint);
+                if (to.Width <= 0 || to.Height <= 0)
+                    continue;
+                // What is stretched begins in the middle of a pixel: none of the border is drawn out with it.
+                from.Inflate(x == 1 ? -Math.Min(.5f, from.Width * .49f) : 0, y == 1 ? -Math.Min(.5f, from.Height * .49f) : 0);
+                canvas.DrawImage(sprite.Image, from, to, linear, paint);
             }
         }
     }
