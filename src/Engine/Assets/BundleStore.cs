@@ -117,6 +117,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     async Task DownloadAsync(BundleEntry bundle, Action<long> came)
     {
         await Task.Yield();
+        closing.Token.ThrowIfCancellationRequested();
         Directory.CreateDirectory(downloads);
         string file = Path.Combine(downloads, bundle.File);
         string part = file + ".part";
