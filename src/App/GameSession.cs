@@ -5,17 +5,19 @@ using Parlune.Shell;
 namespace Parlune.App;
 
 /// <summary>
-/// One game with its own server, to be played in a window or without one. The server starts while the stage is being
-/// made, and both go by the same clock.
+/// One game, to be played in a window or without one. Unless the settings name another server it brings its own, which
+/// starts while the stage is being made; both go by the same clock.
 /// </summary>
 public sealed class GameSession : IDisposable
 {
     readonly PlayOptions options;
-    readonly Task<GameServer> server;
+    readonly Settings settings;
+    readonly Task<GameServer>? server;
 
     public GameSession(PlayOptions options, Log log)
     {
         this.options = options;
+        settings = Settings.Read(options.SettingsFile);
         var clock = new Clock(TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
         {
@@ -25,6 +27,8 @@ public sealed class GameSession : IDisposable
             Log = log,
             Seed = options.Seed ?? Environment.TickCount,
         };
+        if (settings.GameHost.Length > 0)
+            return;
         server = Task.Run(() => GameServer.StartAsync(new ServerOptions
         {
             DataFolder = Path.Combine(options.DataFolder, "server"),
@@ -39,24 +43,30 @@ public sealed class GameSession : IDisposable
     /// <summary>What the host makes the stage of.</summary>
     public StageOptions StageOptions { get; }
 
-    public GameServer Server => server.GetAwaiter().GetResult();
+    public GameServer Server =>
+        server?.GetAwaiter().GetResult() ?? throw new InvalidOperationException("The settings name another server.");
 
     /// <summary>Starts the game on the host's stage.</summary>
-    public void Begin(Stage stage)
+    public void Begin(Stage stage) => Launch.Begin(stage, FindServerAsync(), options.Link);
+
+    async Task<Settings> FindServerAsync()
     {
-        var address = Server.Address;
-        Launch.Begin(stage, new Settings
+        var found = settings with { MachineFolder = options.MachineFolder };
+        if (server == null)
+            return found;
+        var own = await server;
+        return found with
         {
             GameHost = "127.0.0.1",
-            GamePort = Server.Port,
-            StatusAddress = new Uri(address, "outpost-server/api/v1/projects/parlune_prod").ToString(),
-            CollectorAddress = new Uri(address, "ParluneStatistic/logactions").ToString(),
-        }, options.Link);
+            GamePort = own.Port,
+            StatusAddress = new Uri(own.Address, "outpost-server/api/v1/projects/parlune_prod").ToString(),
+            CollectorAddress = new Uri(own.Address, "ParluneStatistic/logactions").ToString(),
+        };
     }
 
     public void Dispose()
     {
-        if (server.IsCompletedSuccessfully)
+        if (server is { IsCompletedSuccessfully: true })
             Server.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
     }
 }

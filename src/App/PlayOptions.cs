@@ -4,11 +4,12 @@ namespace Parlune.App;
 public sealed record PlayOptions
 {
     public const string Usage = """
-        Parlune [LINK] [--data DIR] [--software]
+        Parlune [LINK] [--data DIR] [--software] [--tune DIR]
 
           LINK        an address that opens the game with a reward, like zorvala://open?rk=KEY
           --data      where the player's data is kept; by default it is kept for each user of the computer
           --software  draws with the processor even where there is a graphics card
+          --tune      plays changes to the machines' files in this folder as soon as they are saved
         """;
 
     public string DataFolder { get; init; } = Path.Combine(
@@ -16,7 +17,11 @@ public sealed record PlayOptions
 
     public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>Names the servers, where they are not the program's own.</summary>
+    public string SettingsFile { get; init; } = Path.Combine(AppContext.BaseDirectory, "settings.json");
+
     public string? Link { get; init; }
+    public string MachineFolder { get; init; } = "";
     public bool Software { get; init; }
 
     /// <summary>Makes chance repeatable, on both sides of the line.</summary>
@@ -35,6 +40,9 @@ public sealed record PlayOptions
             {
                 case "--data" when i + 1 < arguments.Length:
                     options = options with { DataFolder = arguments[++i] };
+                    break;
+                case "--tune" when i + 1 < arguments.Length:
+                    options = options with { MachineFolder = arguments[++i] };
                     break;
                 case "--software":
                     options = options with { Software = true };

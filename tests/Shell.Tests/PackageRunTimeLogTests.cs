@@ -56,6 +56,7 @@ public sealed class PackageRunTimeLogTests : IDisposable
     public void An_errors_arguments_are_numbered_and_typed()
     {
         using var game = new TestStage(settings: new Settings { CollectorAddress = address });
+        game.Until("Game 1");
         PackageRunTimeLog.LogError("Broken", "all", new Dictionary<string, object> { ["a"] = 5, ["b"] = "x" });
         JsonNode record;
         do

@@ -21,7 +21,7 @@ sealed class TestStage : IDisposable
         {
             DataFolder = Path.Combine(folder, "data"), ContentFolders = [ContentFolder], Log = log, Seed = 1,
         });
-        Launch.Begin(host.Stage, settings ?? new Settings { CollectorAddress = "http://127.0.0.1:9/" }, link);
+        Launch.Begin(host.Stage, Task.FromResult(settings ?? new Settings()), link);
     }
 
     public List<string> Lines { get; } = [];

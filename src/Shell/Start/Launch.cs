@@ -35,14 +35,15 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
 
     // ---- start ----
 
-    /// <summary>Begins a game. <paramref name="link"/> is the address that opened the program, if one did.</summary>
-    public static void Begin(Stage stage, Settings settings, string? link = null)
+    /// <summary>
+    /// Begins a game: the splash picture stands at once, the rest follows when the settings are there.
+    /// <paramref name="link"/> is the address that opened the program, if one did.
+    /// </summary>
+    public static void Begin(Stage stage, Task<Settings> settings, string? link = null)
     {
-        Prepare(stage, settings);
-        PackageRunTimeLog.LogDeviceDetailInfo();
+        Prepare(stage, new Settings());
         KeepRewardKey(link);
-        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
-        InitAddressable();
+        stage.Outside(_ => settings, Start, OnNoSettings);
     }
 
     /// <summary>Sets the stage for a game, without content or module yet.</summary>
@@ -52,9 +53,23 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
         Settings = settings;
         Restarted = false;
         deepLinkRewardKey = localPushChannel = "";
-        stage.Assets.Server = stage.Preferences.Get(ContentServerKey, settings.ContentAddress);
-        stage.Assets.Key = settings.ContentKey;
         SetScene();
+    }
+
+    static void Start(Settings settings)
+    {
+        Settings = settings;
+        Stage.Assets.Server = Stage.Preferences.Get(ContentServerKey, settings.ContentAddress);
+        Stage.Assets.Key = settings.ContentKey;
+        PackageRunTimeLog.LogDeviceDetailInfo();
+        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
+        InitAddressable();
+    }
+
+    static void OnNoSettings(Exception exception)
+    {
+        Stage.Log.Error(exception);
+        BuildInSystemDialog.instance?.ShowDialog(exception.Message, "ok", Stage.Quit, "The game can't start");
     }
 
     /// <summary>Drops the running module, takes newer content if there is any, and starts the module anew.</summary>
@@ -71,8 +86,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
         OnApplicationPauseAction = null;
         Stage.Clear();
         StartScene.Build(Stage);
-        if (Settings.MachineFolder.Length > 0)
-            new Node("MachineTuner", Stage.Root).Add(new MachineTuner(Settings.MachineFolder));
         Stage.Paused += paused => OnApplicationPauseAction?.Invoke(paused);
     }
 
@@ -120,6 +133,8 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
             return;
         }
         PackageRunTimeLog.LogStateEvent("HotfixLaunch", PackgeStepId.ID_INVALID);
+        if (Settings.MachineFolder.Length > 0)
+            new Node("MachineTuner", Stage.Root).Add(new MachineTuner(Settings.MachineFolder));
     }
 
     static void OnModuleFailed(string what, string error)

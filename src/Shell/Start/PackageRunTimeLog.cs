@@ -88,6 +88,6 @@ public static class PackageRunTimeLog
             ["content"] = new JsonObject { ["projName"] = ProjectName, ["actions"] = new JsonArray(action) },
         };
         string address = Launch.Stage.Preferences.Get(AddressKey, Launch.Settings.CollectorAddress);
-        Web.Post(address, JsonSerializer.SerializeToUtf8Bytes(envelope), patience);
+        Web.Post(address, envelope, patience);
     }
 }

@@ -2,17 +2,18 @@ using System.Text.Json;
 
 namespace Parlune.Shell;
 
-/// <summary>What differs from one installation to the next. The defaults play against a server on this machine.</summary>
+/// <summary>What differs from one installation to the next. An address that is empty is not asked.</summary>
 public sealed record Settings
 {
-    public string GameHost { get; init; } = "127.0.0.1";
-    public int GamePort { get; init; } = 3010;
+    /// <summary>Without a host, the program plays against a server of its own.</summary>
+    public string GameHost { get; init; } = "";
+    public int GamePort { get; init; } = 80;
 
     /// <summary>Answers which client versions the game still serves.</summary>
-    public string StatusAddress { get; init; } = "http://127.0.0.1:3011/outpost-server/api/v1/projects/parlune_prod";
+    public string StatusAddress { get; init; } = "";
 
     /// <summary>Takes the statistics records.</summary>
-    public string CollectorAddress { get; init; } = "http://127.0.0.1:3011/ParluneStatistic/logactions";
+    public string CollectorAddress { get; init; } = "";
 
     /// <summary>Has newer content. Without an address the game plays what lies beside it.</summary>
     public string ContentAddress { get; init; } = "";

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Parlune.Engine;
 
 namespace Parlune.Shell;
@@ -13,6 +15,11 @@ public static class Web
     public static void Get(string address, TimeSpan patience, Action<string?> answered)
     {
         var stage = Launch.Stage;
+        if (address.Length == 0)
+        {
+            stage.Post(() => answered(null));
+            return;
+        }
         stage.Outside<string?>(async cut =>
         {
             using var time = CancellationTokenSource.CreateLinkedTokenSource(cut);
@@ -25,16 +32,18 @@ public static class Web
         });
     }
 
-    /// <summary>Sends JSON and forgets about it.</summary>
-    public static void Post(string address, byte[] json, TimeSpan patience)
+    /// <summary>Sends JSON, which is left to it from now on, and forgets about it.</summary>
+    public static void Post(string address, JsonObject json, TimeSpan patience)
     {
+        if (address.Length == 0)
+            return;
         var stage = Launch.Stage;
         _ = Task.Run(async () =>
         {
             try
             {
                 using var time = new CancellationTokenSource(patience);
-                using var content = new ByteArrayContent(json);
+                using var content = new ByteArrayContent(JsonSerializer.SerializeToUtf8Bytes(json));
                 content.Headers.TryAddWithoutValidation("Content-Type", "application/json;charset=UTF-8");
                 using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = content };
                 request.Headers.Add("paramaters", "no-cache");
