@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Parlune.App;
 using Parlune.Engine;
 
@@ -14,6 +15,8 @@ try
     {
         Title = "Zorvala Casino", Icon = ReadIcon(), Software = options.Software,
     });
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     session.Begin(host.Stage);
     host.Run();
     return 0;
@@ -22,6 +25,12 @@ catch (Exception exception)
 {
     log.Log.Error(exception);
     return 1;
+}
+
+static void Close(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    WindowHost.Close();
 }
 
 static byte[] ReadIcon()

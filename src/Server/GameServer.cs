@@ -63,6 +63,7 @@ public sealed class GameServer : IAsyncDisposable
             kestrel.Listen(casino.Options.Bind, Address?.Port ?? casino.Options.HttpPort, listen => http = listen);
         });
         builder.Services.AddRoutingCore();
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         host = builder.Build();
         host.MapEndpoints(casino);
         await host.StartAsync();
@@ -108,5 +109,12 @@ public sealed class GameServer : IAsyncDisposable
     {
         await CloseAsync();
         casino.Dispose();
+    }
+
+    /// <summary>Leaves the process' signals to the program that the server is part of.</summary>
+    sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

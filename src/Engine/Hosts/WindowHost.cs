@@ -81,6 +81,13 @@ public sealed class WindowHost : IDisposable
         }
     }
 
+    /// <summary>Asks the game to end, as if the player had closed the window. Any thread may call.</summary>
+    public static unsafe void Close()
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL3.SDL_PushEvent(&quit);
+    }
+
     public void Dispose()
     {
         Stage.Dispose();
