@@ -35,15 +35,18 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     static AccountType StoredAccountType => (AccountType)Client.Storage.GetItem(AccountTypeKey, 0);
 
+    /// <summary>The game starts again after a lost connection: the player has said already that he wants back.</summary>
+    static bool IsComingBack => Launch.Restarted && Client.Storage.GetItem(AutoLoginKey, 0) > 0;
+
     public bool CanAutoLogin() => StoredAccountType switch
     {
         AccountType.UNDEFINED => true,
-        AccountType.GUEST => Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto,
+        AccountType.GUEST => IsComingBack || Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto,
         AccountType.FACEBOOK => PTS.FaceBook?.IsLoginIn() == true,
         _ => false,
     };
 
-    /// <summary>Kept for the statistics of later versions; the next start decides by <see cref="CanAutoLogin"/>.</summary>
+    /// <summary>Whether the restart that follows should ask a guest how he wants to log in.</summary>
     public void SetAutoLogin(bool autoLogin) => Client.Storage.SetItem(AutoLoginKey, autoLogin ? 1 : 0);
 
     void CheckAndStartAutoLogin()
@@ -89,6 +92,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     public void LoginToServer(AccountType accountType)
     {
         lastLoginAccountType = accountType;
+        SetAutoLogin(false);
         MiscUtil.ShowLoadingView();
         if (accountType == AccountType.FACEBOOK)
             LoginAsFb();

@@ -66,11 +66,11 @@ public sealed class LevelUpDialog : BaseDialog
             OnCloseClicked();
             return;
         }
+        EventBus.Dispatch(new EventBalanceUpdate(chipsSettlement, hasAnimation: true, mute: false));
         FlyUtils.Fly(collectButton.Node, () =>
         {
             OnCloseClickedNoSound();
             EventBus.Dispatch(new EventUserExpUpdate(null));
         });
-        EventBus.Dispatch(new EventBalanceUpdate(chipsSettlement, hasAnimation: true, mute: false));
     }
 }
