@@ -5,7 +5,11 @@ using System.Runtime.CompilerServices;
 namespace Parlune.Content.Audio;
 
 /// <summary>A sound before it is made: its name, what makes it, and the text of that, to see when it has changed.</summary>
-public sealed record Recipe(string Name, Func<Sound> Make, string Text);
+public sealed record Recipe(string Name, Func<Sound> Make, string Text)
+{
+    /// <summary>The score, where it is music.</summary>
+    public Func<Song>? Score { get; init; }
+}
 
 /// <summary>Sounds by name: <c>new() { { "Slot_Click01", () => Button() }, { "Lobby_Bgm", Lounge.Bgm } }</c>.</summary>
 public sealed class Recipes(params IEnumerable<Recipe> others) : IEnumerable<Recipe>
@@ -14,6 +18,9 @@ public sealed class Recipes(params IEnumerable<Recipe> others) : IEnumerable<Rec
 
     public void Add(string name, Func<Sound> make, [CallerArgumentExpression(nameof(make))] string text = "") =>
         recipes.Add(new Recipe(name, make, text + Captured(make.Target)));
+
+    public void Add(string name, Func<Song> score, [CallerArgumentExpression(nameof(score))] string text = "") =>
+        recipes.Add(new Recipe(name, () => score().Render(), text) { Score = score });
 
     public IEnumerator<Recipe> GetEnumerator() => recipes.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

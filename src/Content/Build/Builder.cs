@@ -8,6 +8,9 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
 {
     public const string ModuleLabel = "HotFix";
 
+    /// <summary>The public key, for the settings of games that are to take this content from a server.</summary>
+    const string KeyName = "content-key.txt";
+
     /// <summary>Labels outside the groups stay as they are: all of them when only some groups are built, else the game module's.</summary>
     public void Build(IEnumerable<Group> groups, string? module, bool onlySome)
     {
@@ -92,6 +95,7 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
         long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         var catalog = new Catalog { Format = TemplateFile.Format, Created = Math.Max(now, before?.Created + 1 ?? 0), Bundles = bundles };
         var json = catalog.Write();
+        File.WriteAllText(Path.Combine(folder, KeyName), signer.PublicKey);
         File.WriteAllBytes(Path.Combine(folder, Catalog.SignatureName), signer.Sign(json));
         File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), json);
         var current = bundles.Select(bundle => bundle.File).ToHashSet();

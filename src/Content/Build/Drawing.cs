@@ -104,7 +104,7 @@ static partial class Drawing
     static string Text(string file) => texts.GetOrAdd(file, _ =>
     {
         string path = Path.Combine(folder, file);
-        return File.Exists(path) ? File.ReadAllText(path) : throw new ContentException($"There is no drawing '{path}'.");
+        return File.Exists(path) ? Comment().Replace(File.ReadAllText(path), "") : throw new ContentException($"There is no drawing '{path}'.");
     });
 
     static float[] Numbers(string tag, string attribute)
@@ -113,7 +113,10 @@ static partial class Drawing
         return [.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
     }
 
-    [GeneratedRegex("</?svg[^>]*>")]
+    [GeneratedRegex("<!--(?!kit-->).*?-->", RegexOptions.Singleline)]
+    private static partial Regex Comment();
+
+    [GeneratedRegex("<svg[^>]*>")]
     private static partial Regex SvgTag();
 
     [GeneratedRegex("""<(?<tag>linearGradient|radialGradient|filter) id="(?<id>\w+)"[^>]*?(/>|>.*?</\k<tag>>)""", RegexOptions.Singleline)]

@@ -34,7 +34,7 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
         return new Part(list.Name, AssetKind.Atlas, key, () => cache.Get(key, () => AtlasPainter.Paint(list)));
     }
 
-    static Part Sound(Recipe recipe, Cache cache)
+    public static Part Sound(Recipe recipe, Cache cache)
     {
         // "Lounge.Bgm" is written in Lounge.cs; effects have their text and the instruments only.
         var pieces = Sources.All.Where(file => file.EndsWith(".cs") && recipe.Text.Contains($"{Path.GetFileNameWithoutExtension(file)}."));

@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>112002, mermaid and pearls. A boat song in six: waves on the harp, a clear voice above, others from below, and the sea itself.</summary>
 public static class Lagoon
 {
-    public static Sound Bg()
+    public static Song Bg()
     {
         var song = new Song("G major", tempo: 58, beats: 2);
         var voice = new Track(song, Flute) { Room = .5, Echo = .15 };
@@ -45,7 +45,7 @@ public static class Lagoon
         choir.Harmony();
         strings.Harmony(low: 62);
         Deep();
-        return song.Render();
+        return song;
 
         void Deep()
         {

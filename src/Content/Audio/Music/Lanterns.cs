@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>112003, jade and lanterns. Five notes (1 2 3 5 6) over open chords; zither and flute share the tune, and each decorates it in its own way.</summary>
 public static class Lanterns
 {
-    public static Sound Bg()
+    public static Song Bg()
     {
         var song = new Song("D major", tempo: 92);
         var flute = new Track(song, Bamboo) { Room = .45, Echo = .12 };
@@ -45,7 +45,7 @@ public static class Lanterns
         zither.Melody(tune, force: .7);
         harp.Harmony("1-3-4-3-5-4-3-4-");
         Ground("1,,------- | . | . | . | . | . | . | .");
-        return song.Render();
+        return song;
 
         void Ground(string strokes)
         {

@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>Welcoming and unhurried: a small lounge band. Each phrase of the tune begins one step higher, then it comes home.</summary>
 public static class Lounge
 {
-    public static Sound Bgm()
+    public static Song Bgm()
     {
         var song = new Song("F major", tempo: 108, swing: .55);
         var flute = new Track(song, Flute) { Room = .35, Echo = .12 };
@@ -68,6 +68,6 @@ public static class Lounge
         sparks.Harmony("................ | ........56786...", 55);
         bass.Bass("1--15--5 | 1--15-->");
         drums.Beat(latin + "\nhat ..x...x.\nclap ..x...x.", fill);
-        return song.Render();
+        return song;
     }
 }

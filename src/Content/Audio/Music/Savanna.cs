@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>112005, savanna. Twelve pulses to the bar: marimba and kalimba interlock, one calls, the others answer.</summary>
 public static class Savanna
 {
-    public static Sound Bg()
+    public static Song Bg()
     {
         var song = new Song("A major", tempo: 104);
         var flute = new Track(song, Bamboo) { Room = .35, Echo = .12 };
@@ -53,7 +53,7 @@ public static class Savanna
         flute.Melody("6-----5--6-- | 5--3-----... | 5-----4--2-- | 3--------... | 6-----1'--6-- | 5--3-----1-- | 2-----3--2-- | 5--------...");
         strings.Harmony(low: 60);
         Village();
-        return song.Render();
+        return song;
 
         void Village()
         {

@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>111007, the glass slipper. A waltz on glass; the tune takes one step more with every phrase, until the clock calls.</summary>
 public static class Slipper
 {
-    public static Sound Bg()
+    public static Song Bg()
     {
         var song = new Song("Eb major", tempo: 150, beats: 3);
         var glass = new Track(song, Celesta, release: 1) { Room = .4, Echo = .15 };
@@ -32,7 +32,7 @@ public static class Slipper
         glass.Melody(tune, 1, .6);
         strings.Harmony(low: 57, force: .5);
         Dance();
-        return song.Render();
+        return song;
 
         void Dance()
         {

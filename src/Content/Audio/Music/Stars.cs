@@ -5,7 +5,7 @@ namespace Parlune.Content.Audio.Music;
 /// <summary>111001, stars and sevens. One motif, ". 1 2 3 5", swings in the normal game and flies in the free one.</summary>
 public static class Stars
 {
-    public static Sound Bg()
+    public static Song Bg()
     {
         var song = new Song("G major", tempo: 126, swing: .64);
         var horn = new Track(song, Brass) { Room = .3, Echo = .1 };
@@ -61,10 +61,10 @@ public static class Stars
         piano.Harmony("x..x.... | .x....x.");
         bass.Bass("1-3-5-3- | 1-3-5->-");
         drums.Beat(shuffle + "\nclap ..x...x.", fill);
-        return song.Render();
+        return song;
     }
 
-    public static Sound FreeBg()
+    public static Song FreeBg()
     {
         var song = new Song("G major", tempo: 136);
         var horn = new Track(song, Brass) { Room = .3, Echo = .15 };
@@ -119,6 +119,6 @@ public static class Stars
         strings.Harmony(low: 60);
         bass.Bass("18181818");
         drums.Beat(flight, fill);
-        return song.Render();
+        return song;
     }
 }
