@@ -33,7 +33,9 @@ public sealed class Sprite(string atlas, string name)
     public SKRect Source { get; init; }
 
     /// <summary>The same sprite with an image of half as many pixels across, so many times over.</summary>
-    internal Sprite Halved(int times) => times == 0 || image == null ? this : (half ??= Halve(image)).Halved(times - 1);
+    internal Sprite Halved(int times) => times == 0 || image == null || Math.Min(Source.Width, Source.Height) < 2
+        ? this
+        : (half ??= Halve(image)).Halved(times - 1);
 
     Sprite Halve(SKImage image)
     {
