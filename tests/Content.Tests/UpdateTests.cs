@@ -68,6 +68,20 @@ public sealed class UpdateTests : IDisposable
         Assert.False(player.Finish(player.Assets.Load("Joker")).Failed);
     }
 
+    [Fact]
+    public void A_damaged_bundle_is_replaced_at_the_second_try()
+    {
+        string bundle = folder.Build(Cards("old")).FindLabel("Cards")!.File;
+        string file = Path.Combine(folder.Content, bundle);
+        File.Copy(file, Path.Combine(server.Folder, bundle));
+        var bytes = File.ReadAllBytes(file);
+        bytes[40] ^= 1;
+        File.WriteAllBytes(file, bytes);
+        using var player = Play();
+        Assert.True(player.Finish(player.Assets.Load("Ace")).Failed);
+        Assert.Equal("old", Ace(player));
+    }
+
     [Theory]
     [InlineData("changed catalog")]
     [InlineData("changed bundle")]

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 namespace Parlune.Engine;
@@ -10,6 +11,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     readonly Lock gate = new();
     readonly Dictionary<string, Bundle> open = [];
     readonly Dictionary<string, Task> fetching = [];
+    readonly ConcurrentDictionary<string, bool> damaged = [];
     readonly CancellationTokenSource closing = new();
     readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
@@ -28,11 +30,14 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
         {
             return Open(file).Read(asset);
         }
-        catch (InvalidDataException) when (Path.GetDirectoryName(file) == downloads)
+        catch (InvalidDataException)
         {
-            // The next try gets a fresh copy.
+            // The next try gets a fresh copy from the server, if there is one.
             Close(file);
-            File.Delete(file);
+            if (Path.GetDirectoryName(file) == downloads)
+                File.Delete(file);
+            else
+                damaged.TryAdd(file, true);
             throw;
         }
     }
@@ -108,7 +113,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
 
     string? Locate(BundleEntry bundle) => folders.Append(downloads)
         .Select(folder => Path.Combine(folder, bundle.File))
-        .FirstOrDefault(file => new FileInfo(file) is { Exists: true } found && found.Length == bundle.Size);
+        .FirstOrDefault(file => new FileInfo(file) is { Exists: true } found && found.Length == bundle.Size && !damaged.ContainsKey(file));
 
     Uri AddressOf(string name) => Server.Length > 0
         ? new Uri($"{Server.TrimEnd('/')}/{Uri.EscapeDataString(name)}")
