@@ -20,7 +20,7 @@ public class LaunchTests
             game.Run(.1);
         }
         game.Run(2);
-        Assert.DoesNotContain(game.Lines, line => line.StartsWith("Error"));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public class LaunchTests
         string catalog = Path.Combine(game.ContentFolder, Catalog.FileName);
         File.Move(catalog, catalog + ".away");
         game.Until("PackageBuildInCanvas/CommonDialog");
-        Assert.Single(game.Lines, line => line.StartsWith("Error"));
+        Assert.Single(game.Errors);
         File.Move(catalog + ".away", catalog);
         game.Click(game.Stage.Find("CommonDialog/Confirm")!);
         game.Until("Game 1");
@@ -75,8 +75,8 @@ public class LaunchTests
     {
         using var game = new TestStage(module: [1, 2, 3]);
         game.Until("PackageBuildInCanvas/CommonDialog");
-        Assert.Single(game.Lines, line => line.StartsWith("Error"));
+        Assert.Single(game.Errors);
         game.Click(game.Stage.Find("CommonDialog/Confirm")!);
-        game.Until(() => game.Lines.Count(line => line.StartsWith("Error")) == 2);
+        game.Until(() => game.Errors.Count() == 2);
     }
 }

@@ -14,7 +14,7 @@ sealed class TestStage : IDisposable
 
     public TestStage(byte[]? module = null, Settings? settings = null, string? link = null)
     {
-        WriteContent(module ?? File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "HotFix.dll")));
+        WriteContent(ContentFolder, module ?? Module, created: 1);
         var log = new Log();
         log.Written += (level, text) => Lines.Add($"{level}: {text}");
         host = new HeadlessHost(new StageOptions
@@ -24,8 +24,15 @@ sealed class TestStage : IDisposable
         Launch.Begin(host.Stage, Task.FromResult(settings ?? new Settings()), link);
     }
 
+    public static byte[] Module => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "HotFix.dll"));
+
     public List<string> Lines { get; } = [];
+    public IEnumerable<string> Errors => Lines.Where(line => line.StartsWith("Error"));
     public string ContentFolder => Path.Combine(folder, "content");
+
+    /// <summary>The bytes of the module that was loaded last.</summary>
+    public byte[] LoadedModule =>
+        File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "data", "modules"), "*.dll", SearchOption.AllDirectories).Single());
     public Stage Stage => host.Stage;
 
     public void Run(double seconds) => host.Run(seconds);
@@ -43,12 +50,14 @@ sealed class TestStage : IDisposable
         Run(.1);
     }
 
-    public void WriteContent(byte[] module)
+    /// <summary>Writes content that has only this module, and hands out its catalog.</summary>
+    public static byte[] WriteContent(string folder, byte[] module, long created)
     {
-        Directory.CreateDirectory(ContentFolder);
-        var bundle = BundleFile.Write(ContentFolder, "HotFix", new NewAsset("HotFix", AssetKind.Data, module, []));
-        var catalog = new Catalog { Format = TemplateFile.Format, Created = 1, Bundles = [bundle] };
-        File.WriteAllBytes(Path.Combine(ContentFolder, Catalog.FileName), catalog.Write());
+        Directory.CreateDirectory(folder);
+        var bundle = BundleFile.Write(folder, "HotFix", new NewAsset("HotFix", AssetKind.Data, module, []));
+        var catalog = new Catalog { Format = TemplateFile.Format, Created = created, Bundles = [bundle] }.Write();
+        File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog);
+        return catalog;
     }
 
     public void Dispose()
