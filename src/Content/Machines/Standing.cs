@@ -23,6 +23,14 @@ static class Standing
         return piece;
     }
 
+    /// <summary>Keeps its place on the screen below a parent that the game scales by the inverse.</summary>
+    public static Node Within(this Node piece, float scale)
+    {
+        piece.Scale *= new Vector3(scale, scale, 1);
+        piece.Layout!.Anchored *= scale;
+        return piece;
+    }
+
     /// <summary>A text whose letters stand on a line at y; x is its middle. Both count from the screen's upper left corner.</summary>
     public static Node Written(this Node text, float x, float y, float right = Screen.Long, float bottom = Screen.Short) =>
         text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);

@@ -121,4 +121,39 @@ public static class Stars
         drums.Beat(flight, fill);
         return song;
     }
+
+    /// <summary>Half the band and a clockwork: the small machines spin.</summary>
+    public static Sound BonusBg()
+    {
+        var song = new Song("G major", tempo: 126, swing: .6);
+        var bells = new Track(song, Celesta, -1, .2, release: 1) { Room = .35, Echo = .12 };
+        var piano = new Track(song, Piano, -4, -.25) { Room = .25, Chorus = .4 };
+        var strings = new Track(song, Strings, -11, release: .4) { Room = .4 };
+        var bass = new Track(song, Bass, -2) { Room = .03 };
+        var drums = new Track(song, Drums.Kit, -2);
+
+        const string tune = ".1235-3- | 6-53---. | .2346-4- | 5-42---. | .3451'-5- | 6-54---. |";
+        const string clockwork = """
+            rim     x.x.x.x.
+            hat     xxxxxxxx
+            soft    x.....x.
+            """;
+
+        song.Part("G69 | E7 | Am7 | D7 | G7 | C69 | Am7 D7 | G69");
+        piano.Harmony("x..x.... | .x....x.");
+        bass.Bass("1---5--- | 1---5->-");
+        bells.Harmony("1234321- | 2345432-", 62, .5);
+        drums.Beat(clockwork);
+
+        song.Part("G69 | E7 | Am7 | D7 | G7 | C69 | Am7 D7 | G69 D7");
+        bells.Melody(tune + "3-432-7,- | 1----...", 1, .9);
+        piano.Harmony("x..x.... | .x....x.");
+        strings.Harmony(low: 60);
+        bass.Bass("1-3-5-3- | 1-3-5->-");
+        drums.Beat(clockwork, """
+            rim     x.x.x.x.
+            snare   ....x.xX
+            """);
+        return song.Render();
+    }
 }

@@ -14,30 +14,75 @@ static class Dialogs
 
     public static IEnumerable<Node> All =>
     [
-        Begin("Slot_111001_FreeSpinBeginDialog"), End("Slot_111001_FreeSpinEndDialog"),
+        Begin("Slot_111001_FreeBegin", "purple", "FREE SPINS"),
+        Begin("Slot_111001_FreeSuperBonus", "orange", "SUPER FREE SPINS", "blaze-orange"),
+        End("Slot_111001_FreeEnd", won: true), End("Slot_111001_FreeNext", won: false),
+        Extra(), RapidHit(), StarJackpot(), BonusBegin(), BonusEnd(),
     ];
 
-    static Node Begin(string name) => Board(name, "purple", "FREE SPINS", 580, Emblem(Symbols + "S2"),
+    static Node Begin(string name, string color, string title, string? blaze = null) => Board(name, color, title, 580, Emblem(Symbols + "S2", blaze: blaze),
         Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Written(690, 384),
         Text("FreeNumTxt", "", Styles.White(136)).Written(690, 512),
         Start(574));
 
-    static Node End(string name) => Board(name, "purple", "TOTAL WIN", 660, Emblem(Symbols + "S2", coins: true),
-        Field("SumField", 540, 110).Place(420, 392, 540, 110),
-        Text("WinNumTxt", "", Styles.Gold(78), 510).Written(690, 474),
+    static Node End(string name, bool won) => Board(name, "purple", won ? "TOTAL WIN" : "NEXT TIME", 660, Emblem(Symbols + "S2", coins: won),
+    [
+        .. won ? Sum(392, 110, 78) : [Text("Comfort", "THE GEMS STAY WITH YOU", Styles.White(34), 560).Written(690, 460)],
         Text("In", "FREE SPINS", Styles.Lilac(24), 300, align: Align.Start).Written(800, 546),
         Text("FreeNumTxt", "", Styles.Lilac(24), 60, align: Align.End).Written(610, 546),
-        Collect(574));
+        Collect(574),
+    ]);
+
+    /// <summary>Comes and goes by itself.</summary>
+    static Node Extra() => View("Slot_111001_FreeExtraspins", View("UI",
+        Image("Rays", "SlotCommonAtlas/rays", 800).At(0, 0).Tinted("#a0ffffff"),
+        Image("Head", Feature + "head-purple").Place(330, 226, 720, 270),
+        Image("Emblem", Symbols + "S2", 180).Place(600, 230, 180, 180),
+        Text("Title", "EXTRA FREE SPINS", Styles.Gold(52), 560).Written(690, 450),
+        Text("FreeNumTxt", "", Styles.White(120)).Written(690, 600)))
+        .Plays(Once("Open", Grow("UI", from: .6f, time: .35f), FadeIn("UI"),
+            Move("UI", Channel.Alpha, new Key(.2f, 1), new Key(2, 1), new Key(2.3f, 0))));
+
+    static Node RapidHit() => Board("Slot_111001_FreeJackpot", "red", "JACKPOT", 660, Emblem(Symbols + "Slot_111001_JPrapidHit", blaze: "blaze-orange", name: "JackpotHit"),
+    [
+        Image("jackpotCount", Feature + "Slot_111001_sz_5").Place(436, 344, 126, 126),
+        Text("Hits", "RAPID HITS", Styles.White(62), 420).Written(756, 434),
+        .. Sum(478, 86, 66),
+        Collect(576),
+    ]);
+
+    static Node StarJackpot() => Board("Slot_111001_JackpotEnd", "red", "JACKPOT", 660, Emblem(Panel + "star-won-5", blaze: "blaze-red"),
+    [
+        Image("Grand", Feature + "Slot_111001_jackpotend_grand").Place(470, 342, 440, 118),
+        .. Sum(466, 94, 70),
+        Collect(576),
+    ]);
+
+    static Node BonusBegin() => Board("Slot_111001_BonusClassicBegin", "red", "SUPER BONUS", 620, Emblem(Feature + "slot-blue"),
+    [
+        .. Enumerable.Range(0, 5).Select(i => Image($"Star{i}", $"{Symbols}S{2001 + i}", 96).Place(434 + 104 * i, 366, 96, 96)),
+        Text("Rule", "EVERY STAR OPENS ITS MACHINE", Styles.White(26), 560).Written(690, 516),
+        Start(574),
+    ]);
+
+    static Node BonusEnd() => Board("Slot_111001_BonusClassicEnd", "red", "TOTAL WIN", 660, Emblem(Feature + "slot-blue", coins: true),
+        [.. Sum(392, 110, 78), Text("In", "IN THE SUPER BONUS", Styles.Lilac(24), 400).Written(690, 546), Collect(574)]);
+
+    static Node[] Sum(float y, float height, float size) =>
+    [
+        Field("SumField", 540, height).Place(420, y, 540, height),
+        Text("WinNumTxt", "", Styles.Gold(size), 510).Written(690, y + height / 2 + size * .36f),
+    ];
 
     public static Node Start(float y) => Button("StartBtn", "START", Paint.Green, 300, 96).Place(540, y, 300, 96);
 
     public static Node Collect(float y) => Button("CollectBtn", "COLLECT", Paint.Green, 320, 96).Place(530, y, 320, 96);
 
-    public static Node[] Emblem(string sprite, bool coins = false, string? blaze = null) =>
+    public static Node[] Emblem(string sprite, bool coins = false, string? blaze = null, string name = "Emblem") =>
     [
         .. coins ? new[] { Image("CoinLeft", "coin", 110).At(-95, 205).Turned(16), Image("CoinRight", "coin", 110).At(95, 205).Turned(-14) } : [],
         .. blaze == null ? Array.Empty<Node>() : [Image("Blaze", Panel + blaze, 240).At(0, 240)],
-        Image("Emblem", sprite, 180).At(0, 224),
+        Image(name, sprite, 180).At(0, 224),
     ];
 
     /// <summary>The looks that all of the machine's dialogs share; "Close" ends with the dialog gone.</summary>

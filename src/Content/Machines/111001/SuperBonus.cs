@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Sevens;
@@ -24,7 +25,34 @@ static class SuperBonus
         (["S1005", "S1004", "S1003"], 608, 345, 38, 669, 404, 22),
     ];
 
-    public static IEnumerable<Node> All => [Wheel(1), Wheel(2)];
+    public static IEnumerable<Node> All => [Wheel(1), Wheel(2), Container()];
+
+    /// <summary>The turntable: the machine in front plays, the other one waits behind.</summary>
+    static Node Container()
+    {
+        // The game draws the container a tenth larger than it stands here.
+        const float own = 1 / 1.1f;
+        Node Holder(string name, float x, float y, float scale, int order) =>
+            Spot(name).At((x - 690) / 100 * own, (384 - y) / 100 * own).Scaled(scale * own).With(new SortingGroup { Order = order });
+        Track[] Go(string path, float x, float y, float scale) =>
+        [
+            .. Move(path, Channel.X, new Key(0, 0), new Key(2, x * own, KeyCurve.InOut)),
+            .. Move(path, Channel.Y, new Key(0, 0), new Key(1, y * own / 2 + .5f, KeyCurve.Out), new Key(2, y * own, KeyCurve.In)),
+            .. Scale(path, new Key(0, 1), new Key(2, scale, KeyCurve.InOut)),
+        ];
+        const float back = .56f / .95f;
+        return Spot("Slot_111001_Container",
+            Image("Stage", Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
+            Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
+            Spot("Rod",
+                Image("Foot", Panel + "lever-foot").Place(1082, 306, 80, 260).OnStage(30).Within(own),
+                Image("Arm", Panel + "lever-rod").Place(1082, 306, 80, 260).OnStage(31).Within(own),
+                Image("Ball", Panel + "lever-ball").Place(1082, 306, 80, 260).OnStage(32).Within(own))
+                .Plays(Once("Rest"), Once("Spin",
+                    Move("Arm", Channel.ScaleY, new Key(0, 1), new Key(.2f, -.6f, KeyCurve.InOut), new Key(.45f, 1, KeyCurve.InOut)),
+                    Move("Ball", Channel.Y, new Key(0, 0), new Key(.2f, -2.6f, KeyCurve.InOut), new Key(.45f, 0, KeyCurve.InOut)))))
+            .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back), Go("Back", 4.64f, .2f, 1 / back)));
+    }
 
     static Node Wheel(int number)
     {

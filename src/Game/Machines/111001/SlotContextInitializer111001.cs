@@ -1,12 +1,100 @@
+using System.Numerics;
+using Parlune.Engine;
+
 namespace Hotfix.Slot;
 
-/// <summary>Sevens Aglow: the big reels, and two small machines that only the super bonus shows.</summary>
+/// <summary>
+/// Sevens Aglow: rapid hits, free spins that lead to super free spins, and stars that open a super bonus on two small
+/// machines.
+/// </summary>
 public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitializer(inSubjectId)
 {
+    public override Dictionary<LogicHandlerType, Func<ISlotLogicContext, IProcessLogicHandler>> GetLogicHandlerConstructor()
+    {
+        var handlers = base.GetLogicHandlerConstructor();
+        handlers[LogicHandlerType.TYPE_ENTER_ROOM] = context => new Slot111001EnterRoomLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_SUB_ROUND_START] = context => new Slot111001SubRoundStartLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_SPIN] = context => new Slot111001SpinningLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_REEL_ANIMATION] = context => new Slot111001ReelAnimationLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_SPECIAL_GAME] = context => new Slot111001SpecialGameLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_WIN_LINK_BLINK] = context => new Slot111001WinLineBlinkLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_PANEL_WIN_UPDATE] = context => new Slot111001PanelWinLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_BONUS_GAME] = context => new Slot111001BonusGameLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_SCATTER_GAME] = context => new Slot111001ScatterGameLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_FREE_SPIN_BEGIN] = context => new Slot111001FreeSpinBeginLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_FREE_SPIN_END] = context => new Slot111001FreeSpinEndLogicHandler(context);
+        handlers[LogicHandlerType.TYPE_CUSTOM_ONE] = context => new Slot111001BonusSpecialGameLogicHandler(context);
+        return handlers;
+    }
+
+    public override void InitializeMachineState(MachineState state)
+    {
+        state.Add(new BetState(state));
+        state.Add(new LinkGameState(state));
+        state.Add(new Slot111001BonusGameState(state));
+        state.Add(new Slot111001BonusSpecialGameState(state));
+        state.Add(new Slot111001ScatterGameState(state));
+        state.Add(new FreeSpinState(state));
+        state.Add(new Slot111001SpecialGameState(state));
+        state.Add(new JackpotState(state));
+        state.Add(new StepSpinState(state));
+        state.Add(new Slot111001WinChipsState(state));
+        // The panels come last: they ask the others what a result means.
+        for (int i = 0; i < state.machineConfig.GetPanelCount(); i++)
+            state.Add<PanelState>(i == 0 ? new Slot111001PanelState(state, i) : new Slot111001ClassicPanelState(state, i));
+    }
+
+    /// <summary>Every spin of the super bonus is one more sub-round.</summary>
+    public override bool IsSubRoundLoopFinish(MachineState state) => !state.Bonus().IsInSuperBonusGame;
+
+    public override RoomEnterInfo GetRoomEnterInfo() => new RoomEnterInfo<Slot111001ExtraInfo>();
+
+    public override SpinResult GetSpinResult() => new SpinResult<Slot111001ExtraInfo>();
+
+    protected override void BuildPanel(SlotContext context, PanelView view, PanelState state)
+    {
+        if (state.PanelIndex == 0)
+        {
+            view.BuildPanel<ReelView>(state, new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),
+                new Slot111001PanelAnimationPlayController(context));
+            return;
+        }
+        view.BuildPanel<ClassicReelView>(state,
+            new ClassicSymbolSequenceProvider(SubjectId, state, context.ResourceProvider) { NoEmptySymbolInMiddleLine = true },
+            new PanelAnimationPlayController(context, "SlotSymbol"));
+    }
+
     public override void InitializePanelView(SlotContext context)
     {
         base.InitializePanelView(context);
-        for (int i = 1; i < context.PanelViews.Count; i++)
-            context.PanelViews[i].SetActive(false);
+        var container = Load(context, "Slot_111001_Container");
+        container.SetParent(context.GetTransform(), keepWorld: false);
+        var view = new Slot111001SuperBonusView(container, context.MachineState);
+        view.InitSuperBonusPanel(context);
+        view.UpdateBonusEndState(context);
+        context.AddView(view);
     }
+
+    /// <summary>The stars first, then the rapid hits: the machine's steps know them by this order.</summary>
+    public override void InitializeJackpotView(SlotContext context)
+    {
+        var panel = context.PanelViews[0].Transform;
+        var title = Load(context, "Slot_111001_Title");
+        title.SetParent(context.GetTransform(), keepWorld: false);
+        title.WorldPosition = panel.Find("StarJackpot")?.WorldPosition ?? Vector3.Zero;
+        Add(context, new Slot111001StarJackpotView(title, context));
+
+        var board = Load(context, "Slot_111001_Jackpot");
+        board.SetParent(panel.Find("RapidHitJackpot"), keepWorld: false);
+        Add(context, new Slot111001RapidHitJackpotView(board));
+    }
+
+    void Add(SlotContext context, JackpotView view)
+    {
+        view.InitializeView(SubjectId, context.MachineState);
+        context.AddView(view);
+    }
+
+    static Node Load(SlotContext context, string address) => context.ResourceProvider.GetSlotPrefab(address)
+        ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{address}'.");
 }

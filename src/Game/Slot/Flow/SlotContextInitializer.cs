@@ -171,15 +171,16 @@ public class SlotContextInitializer(int inSubjectId)
             node.SetParent(context.GetTransform());
             var view = new PanelView(node, hasLinkLayer: false);
             context.AddView(view);
-            var state = context.MachineState.Panels[panelId];
-            view.BuildPanel<ReelView>(
-                state,
-                new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),
-                new PanelAnimationPlayController(context, "SlotSymbol"));
+            BuildPanel(context, view, context.MachineState.Panels[panelId]);
             view.UpdateSymbolSequence(null);
         }
         context.SetActivePanelView(0);
     }
+
+    protected virtual void BuildPanel(SlotContext context, PanelView view, PanelState state) => view.BuildPanel<ReelView>(
+        state,
+        new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),
+        new PanelAnimationPlayController(context, "SlotSymbol"));
 
     public virtual void InitializeJackpotView(SlotContext context)
     {

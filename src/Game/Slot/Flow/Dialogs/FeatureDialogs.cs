@@ -33,6 +33,24 @@ public abstract class OneButtonDialog : SlotDialog
         return true;
     }
 
+    /// <summary>Plays the way out, and answers when the dialog is gone from sight.</summary>
+    protected void AnswerAfterClosing(string sound, Action close)
+    {
+        if (callback is not { } action)
+            return;
+        callback = null;
+        AudioUtil.Instance.PlayAudioFx(sound);
+        void End()
+        {
+            close();
+            action();
+        }
+        if (Transform.Get<Animator>() is { } animator)
+            animator.Play("Close", End);
+        else
+            End();
+    }
+
     protected static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Counts a label up from 0.</summary>

@@ -105,18 +105,21 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         string? stopSound = null;
         if (level <= LastCountedWinLevel && withAutoAni)
         {
-            var config = MachineState.machineConfig;
             duration = MachineConfig.winNumAnimationDurations[level];
             large = level > LargeWinLevel;
             if (withAudio)
-            {
-                bool free = MachineState.FreeSpin.isFreeSpin;
-                sound = config.GetWinAudioConfig(level, free, false);
-                stopSound = config.GetWinAudioConfig(level, free, true);
-            }
+                (sound, stopSound) = GetWinSounds(level);
         }
         context.SpinUiView?.UpdateWinLabelChipsWithAnimation(
             MachineState.WinChips.CurrentWinChips, duration, large, sound, stopSound);
+    }
+
+    /// <summary>The sound of a count-up, and the one that ends it.</summary>
+    protected virtual (string? Count, string? Stop) GetWinSounds(int winLevel)
+    {
+        bool free = MachineState.FreeSpin.isFreeSpin;
+        var config = MachineState.machineConfig;
+        return (config.GetWinAudioConfig(winLevel, free, false), config.GetWinAudioConfig(winLevel, free, true));
     }
 
     /// <summary>Takes the bet from the shown balance, or, without a cost, pays the round's win to it.</summary>

@@ -15,13 +15,14 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
     /// <summary>The player pressed stop in this spin.</summary>
     public bool EarlyStopTriggered { get; set; }
 
-    string ReelStopSound => MachineState.GetReelStopSound();
+    protected virtual string GetReelStopSound(PanelView panelView) => MachineState.GetReelStopSound();
+
     string DrumSound => MachineState.GetDrumModeSound();
 
     public virtual void OnAllReelSpinningEnd(PanelView panelView)
     {
         if (EarlyStopTriggered)
-            AudioUtil.Instance.PlayAudioFx(ReelStopSound);
+            AudioUtil.Instance.PlayAudioFx(GetReelStopSound(panelView));
         AudioUtil.Instance.StopAudioFx(DrumSound);
     }
 
@@ -31,7 +32,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
     public virtual void PlayReelStop(PanelView panelView, ReelView reelView, bool isForceStop)
     {
         if (!isForceStop && !EarlyStopTriggered && !panelView.PanelState.GetColumnOverlapStatus(reelView.ReelIndex))
-            AudioUtil.Instance.PlayAudioFx(ReelStopSound);
+            AudioUtil.Instance.PlayAudioFx(GetReelStopSound(panelView));
     }
 
     /// <summary>A reel spins on, since it may still complete a feature.</summary>

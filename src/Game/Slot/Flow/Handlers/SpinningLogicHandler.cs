@@ -61,8 +61,8 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
 
     bool CanStopEarly => !MachineState.LinkGame.IsLinkNotEnd && HasStopButton;
 
-    // A paid auto spin shows its own stop button instead.
-    bool HasStopButton => MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled;
+    /// <summary>A paid auto spin shows its own stop button instead.</summary>
+    protected virtual bool HasStopButton => MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled;
 
     protected virtual void OnEarlyStopClicked()
     {
@@ -70,9 +70,12 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
             context.SpinUiView!.ShowSpinButton(false);
         context.ActivePanelView!.StopDrumAnimation();
         spinningController!.OnEarlyStopClicked();
-        if (!MachineState.FreeSpin.isFreeSpin)
+        if (ForgetsWin)
             context.SpinUiView!.UpdateWinLabelChips(0);
     }
+
+    /// <summary>An early stop clears the win of the spin before.</summary>
+    protected virtual bool ForgetsWin => !MachineState.FreeSpin.isFreeSpin;
 
     protected virtual void OnAutoSpinStopClicked()
     {

@@ -27,11 +27,20 @@ public class WinLineBlinkLogicHandler(ISlotLogicContext context) : LogicHandler(
     {
         if (context.ActivePanelView?.AnimationPlayController is { } player && HasLogicToHandle(processType))
         {
-            context.AddBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
-            player.PlayAllWinLineAnimation(() => context.RemoveBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION));
+            bool blocks = BlinkBlocks;
+            if (blocks)
+                context.AddBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
+            player.PlayAllWinLineAnimation(() =>
+            {
+                if (blocks)
+                    context.RemoveBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
+            });
         }
         continuation(null);
     }
+
+    /// <summary>Later steps may wait until the lines have blinked.</summary>
+    protected virtual bool BlinkBlocks => true;
 }
 
 /// <summary>Counts the win label up while the flow goes on.</summary>

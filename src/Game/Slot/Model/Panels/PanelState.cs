@@ -45,7 +45,7 @@ public partial class PanelState : SemiState
     public override void UpdateStateOnReceiveSpinResult(SpinResult spinResult)
     {
         winLineMap.Clear();
-        if (spinResult.panelInfos?.ElementAtOrDefault(panelIndex) is { } info)
+        if (FindInfo(spinResult.panelInfos) is { } info)
             TakeResult(info);
         collectItemSymbolInfos = null;
         if (spinResult.GetExtraInfo() is not { } extraInfo)
@@ -53,6 +53,9 @@ public partial class PanelState : SemiState
         specialSymbolId = extraInfo.specialSymbolId;
         UpdateAlbum(extraInfo);
     }
+
+    /// <summary>This panel's part of a result.</summary>
+    protected virtual PanelInfo? FindInfo(List<PanelInfo>? infos) => infos?.ElementAtOrDefault(panelIndex);
 
     void TakeResult(PanelInfo info)
     {

@@ -1,0 +1,111 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.Sevens;
+
+/// <summary>The stars over the reels and the board of the rapid hits.</summary>
+static class Jackpots
+{
+    const string Panel = "SlotPanelAtlas_111001/";
+    const string Symbols = "SlotSymbolAtlas_111001/";
+
+    static readonly string[] names = ["MINI", "MINOR", "MAJOR", "MAXI", "GRAND"];
+
+    public static IEnumerable<Node> All => [Title(), Board(), Flying()];
+
+    static Track[] Hide(string path) => Move(path, Channel.Active, new Key(0, 0));
+
+    // ---- stars ----
+
+    static Node Title()
+    {
+        var title = Spot("Slot_111001_Title", Image("Board", Panel + "title").Place(240, 98, 900, 84).OnStage(-10));
+        for (int n = 1; n <= 5; n++)
+            title.With(Star(n));
+        return title;
+    }
+
+    /// <summary>A star with its name and its jackpot; dark while the bet is too low for it.</summary>
+    static Node Star(int n) => Area($"Slot_111001_Up{n}",
+        Image("Blaze", Panel + (n == 5 ? "blaze-red" : "blaze-orange"), 100).At(0, 28).Hidden(),
+        Image("Dark", $"{Panel}star-dark-{n}").At(0, 28).Hidden(),
+        Image("Star", $"{Symbols}S{2000 + n}", 74).At(0, 28),
+        Image("Won", $"{Panel}star-won-{n}", 74).At(0, 28).Hidden(),
+        Image("Flash", "glow", 130).At(0, 28).Hidden(),
+        Text("Name", names[n - 1], Styles.White(14), 90).At(0, -13),
+        Text("text_bet", "", Styles.Lilac(14), 90).At(0, -13).Hidden(),
+        Text("text", "", Styles.Gold(22), 150).At(0, -39),
+        Area("Anchor").At(0, 28),
+        Tip(n).At(0, -56))
+        .Place(338 + 176 * (n - 1) - 88, 50, 176, 130)
+        .Plays(
+            Once("Normal"),
+            Once("Dis", Dim()),
+            Once("Unlock", Show("Flash", until: .5f), Scale("Flash", new Key(0, .4f), new Key(.5f, 1.6f, KeyCurve.Out)), FadeOut("Flash", time: .5f),
+                Grow("Star", from: .6f, time: .4f)),
+            Once("Win", Lit("Blaze", "Won"), Hide("Star"), Grow("Blaze")),
+            Loop("WinLoop", Lit("Blaze", "Won"), Hide("Star"), Pulse("Blaze", 1.12f)),
+            Once("Win2", Lit("Blaze"), Dim(), Grow("Blaze")),
+            Loop("Win2Loop", Lit("Blaze"), Dim(), Pulse("Blaze", 1.12f)))
+        .OnStage();
+
+    static Track[] Dim() => [.. Lit("Dark", "text_bet"), .. Hide("Star"), .. Hide("Name")];
+
+    static Track[] Lit(params string[] paths) => [.. paths.SelectMany(path => Show(path))];
+
+    /// <summary>Hangs below a star and counts its spins.</summary>
+    static Node Tip(int n) => Area("Tips",
+        Area("Awarded",
+            Image("BgSprite", $"{Panel}Slot_111001_up_d_0{n}"),
+            Area("AwardedObject",
+                Text("AwardedText", "", Styles.White(22), 50, align: Align.End).At(-42, -34),
+                Text("Spins", "SPINS", Styles.White(20), 80).At(26, -34), Text("Spin", "SPIN", Styles.White(20), 80).At(22, -34)),
+            Area("PlayingObject",
+                Text("Spin", "SPIN", Styles.White(18), 60).At(-46, -34), Text("Text1", "", Styles.Gold(20), 34).At(-8, -34),
+                Text("Of", "OF", Styles.White(18), 40).At(20, -34), Text("Text2", "", Styles.Gold(20), 34).At(50, -34)).Hidden()))
+        .Plays(
+            Once("Rest", Hide("Awarded")),
+            Once("Open", Show("Awarded"), Move("Awarded", Channel.ScaleY, new Key(0, 0), new Key(.25f, 1, KeyCurve.Back))),
+            Once("Win", Show("Awarded"), Scale("Awarded", new Key(0, 1), new Key(.15f, 1.2f, KeyCurve.Out), new Key(.4f, 1, KeyCurve.InOut))),
+            Once("Close", Show("Awarded", until: .2f), Move("Awarded", Channel.ScaleY, new Key(0, 1), new Key(.2f, 0, KeyCurve.In))));
+
+    static Node Flying() => Spot("Slot_111001_Fiy", Image("Star", Panel + "fly").OnStage(0, Layers.LocalFx)).Plays(Loop("Turn", Turn("Star", .8f)));
+
+    // ---- rapid hits ----
+
+    static Node Board()
+    {
+        Node Row(string name, string look, int k) => Image(name, Panel + look, 200, 48).Place(36, 509 - 49 * k, 190, 46);
+        Node Digit(int k) => Text($"Digit{k}", $"{4 + k}", Styles.White(34), 50).Written(59, 544 - 49 * k).OnStage(-4);
+
+        var cabinet = Image("Cabinet", Panel + "cabinet-blue", 240, 240).Place(8, 190, 246, 458);
+        cabinet.Get<Picture>()!.BorderScale = .8f;
+        var board = Spot("Slot_111001_Jackpot", cabinet.OnStage(-10), Image("Sign", Panel + "rapid-sign").Place(6, 158, 250, 106).OnStage(-9));
+        for (int k = 1; k <= 5; k++)
+            board.With(Row($"Row{k}", "row-open", k).OnStage(-8));
+        board.With(Spot("JackpotEffect", Enumerable.Range(1, 5).Select(k => Row($"Hit{k}", "row-hit", k).OnStage(-7).Hidden()))
+            .Plays(Enumerable.Range(1, 5).Select(k => Once($"Jackpot_{4 + k}", Blinking($"Hit{k}"))).Prepend(Once("Rest"))));
+        for (int k = 1; k <= 5; k++)
+        {
+            board.With(
+                Text($"jackpotLevel{k}", "", Styles.Gold(20), 132).Written(152, 539 - 49 * k).OnStage(-6),
+                Area($"Bet{4 + k}", Image("Row", Panel + "row-locked", 190, 46), Text("text_bet", "", Styles.Lilac(20), 132).At(21, 0))
+                    .Place(36, 509 - 49 * k, 190, 46).OnStage(-5),
+                Digit(k));
+        }
+        board.With(Text("Goal", "SUPER FREE SPINS", Styles.Lilac(15), 200).Written(131, 528).OnStage(-5));
+        board.With(Spot("UpLightObject", Enumerable.Range(0, 10).Select(Mark)));
+        return board.Plays(Enumerable.Range(0, 6).Select(open => Once($"Win{open}",
+            Enumerable.Range(1, 5).Select(k => Move($"Bet{4 + k}", Channel.Active, new Key(0, k <= open ? 0 : 1))))));
+    }
+
+    static Track[] Blinking(string path) => Move(path, Channel.Active,
+        [.. Enumerable.Range(0, 11).Select(i => new Key(i * .2f, i == 10 ? 0 : 1 - i % 2, KeyCurve.Step))]);
+
+    static Node Mark(int i) => Area($"UpLight{i + 1}", Image("Off", Panel + "gem-off", 36), Image("On", Panel + "gem-on", 36).Hidden())
+        .Place(36 + 38.5f * (i % 5), 534 + 40 * (i / 5), 36, 36)
+        .Plays(Once("Default"), Once("Normal", Show("On")), Once("Open", Show("On"), Scale("On", new Key(0, 1.8f), new Key(.4f, 1, KeyCurve.Back))))
+        .OnStage(-5);
+}

@@ -1,0 +1,123 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The gems of a spin, and the marks that their rounds have lit.</summary>
+public class Slot111001ScatterGameState(MachineState state) : ScatterGameState(state)
+{
+    public int freeSpinCount { get; private set; }
+
+    public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
+    {
+        if (roomEnterInfo.GetExtraInfo() is Slot111001ExtraInfo extraInfo)
+            freeSpinCount = extraInfo.freeSpinCount;
+    }
+
+    public override void UpdateStateOnReceiveSpinResult(SpinResult spinResult)
+    {
+        base.UpdateStateOnReceiveSpinResult(spinResult);
+        if (spinResult.GetExtraInfo() is Slot111001ExtraInfo { freeSpinCount: >= 0 } extraInfo)
+            freeSpinCount = extraInfo.freeSpinCount;
+    }
+}
+
+public class Slot111001FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node)
+{
+    public override void OnStartClicked() => AnswerAfterClosing("Slot_111001_PopupEnd", OnClose);
+}
+
+public class Slot111001FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
+{
+    public override void OnCollectClicked() => AnswerAfterClosing("Slot_111001_PopupEnd", OnClose);
+}
+
+public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)
+{
+    /// <summary>The kind that ten marks have won, played at the average bet.</summary>
+    public const int SuperFreeSpins = 2;
+
+    bool IsSuper => MachineState.FreeSpin.typeId == SuperFreeSpins;
+
+    protected override void ShowFreeSpinBegin()
+    {
+        AudioUtil.Instance.FadeOutMusic(1, -1);
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>(GetFreeSpinBeginAddress()) is { } dialog)
+            dialog.InitializeWith(MachineState.FreeSpin.LeftCount, ShowFreeSpinCutScene);
+        else
+            ShowFreeSpinCutScene();
+    }
+
+    protected override string GetFreeSpinBeginAddress() => IsSuper ? "Slot_111001_FreeSuperBonus" : "Slot_111001_FreeBegin";
+
+    protected override void UpdateFreeSpinState()
+    {
+        var free = MachineState.FreeSpin;
+        context.ActivePanelView.PlayWheelEffects("Normal");
+        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        string look = IsSuper ? "SuperFree" : "Free";
+        context.BackgroundView?.PlayBackgroundAnimation(look);
+        context.ActivePanelView.PlayPanelBackgroundAnimation(look);
+        UpdateSpinViewUi(isAverage: IsSuper);
+    }
+
+    protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions2", callback);
+}
+
+public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
+{
+    const float DelayBeforeDialog = 2;
+
+    protected override void ShowFreeSpinEndDialog() => context.DelayCall(DelayBeforeDialog, () =>
+    {
+        var free = MachineState.FreeSpin;
+        AudioUtil.Instance.FadeOutMusic(1, -1);
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(GetFreeSpinEndAddress()) is { } dialog)
+            dialog.InitializeWith(free.totalWinChips, free.TotalCount, 2, AddFreeSpinWinChipsToBalance);
+        else
+            AddFreeSpinWinChipsToBalance();
+    });
+
+    protected override string GetFreeSpinEndAddress() =>
+        MachineState.FreeSpin.totalWinChips != 0 ? "Slot_111001_FreeEnd" : "Slot_111001_FreeNext";
+
+    protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions2", callback);
+
+    protected override void UpdateFreeSpinState()
+    {
+        base.UpdateFreeSpinState();
+        context.RapidHits().UpdateUnlockBet();
+        if (((Slot111001ScatterGameState)MachineState.ScatterGame).freeSpinCount != 0)
+            return;
+        context.RapidHits().UpdateSignNode(0);
+        MachineState.Bet.RestoreTotalBet();
+        UpdateSpinUiViewTotalBet(false);
+    }
+}
+
+/// <summary>Gems light a mark, or bring more free spins while some are running.</summary>
+public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : ScatterGameLogicHandler(context)
+{
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        if (!MachineState.FreeSpin.isFreeSpin)
+            context.RapidHits().IncreaseSignNode(((Slot111001ScatterGameState)MachineState.ScatterGame).freeSpinCount);
+        context.ActivePanelView.AnimationPlayController!.PlayScatterAnimation(() => ExtraFreeSpin(() => continuation(null)));
+    }
+
+    void ExtraFreeSpin(Action end)
+    {
+        if (!MachineState.FreeSpin.isFreeSpin
+            || SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>("Slot_111001_FreeExtraspins") is not { } dialog)
+        {
+            end();
+            return;
+        }
+        dialog.InitializeWith(MachineState.FreeSpin.NewCount, static () => { });
+        AnimationUtil.PlayAnimation(dialog.Transform, "Open", () =>
+        {
+            context.ActivePanelView.PlayWheelEffects("Normal");
+            dialog.Close();
+            end();
+        });
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+/// <summary>
+/// A board whose levels open with the bet. The rapid hits and the stars share one list of jackpots, in turn.
+/// </summary>
+public abstract class Slot111001JackpotView(Node node, int firstRatio) : JackpotView(node)
+{
+    public override void UpdateJackpotValue()
+    {
+        double value = provider.GetJackpotValue(jackpotId);
+        foreach (var (level, label) in jackpotLevelTextDict)
+        {
+            int ratio = 2 * (level - 1) + firstRatio;
+            if (ratio < jackpotLevelRatios.Count)
+                label.Text = Extension.GetCommaFormat((long)Math.Round(jackpotLevelRatios[ratio] * value));
+        }
+    }
+
+    public override void HandleEvent(SlotEventType eventType, object[] args)
+    {
+        if (eventType == SlotEventType.TYPE_SLOT_BET_CHANGED)
+            UpdateJackpotLockStatus(UnlockLevel);
+    }
+
+    protected int UnlockLevel => machineState.Bet.GetFeatureUnlockLevel();
+
+    protected void ShowUnlockBets(List<Label> betTexts, int decimals)
+    {
+        var bets = machineState.Bet.UnlockTotalBetList;
+        for (int i = 0; i < betTexts.Count && i < bets.Count; i++)
+            betTexts[i].Text = $"BET {Extension.GetAbbreviationFormat(bets[i], decimals)}";
+    }
+
+    /// <summary>The parts with a number in their name, as far as there are any.</summary>
+    protected static List<T> Numbered<T>(int from, int to, Func<int, T?> find) where T : class
+    {
+        var found = new List<T>();
+        for (int n = from; n <= to; n++)
+        {
+            if (find(n) is { } part)
+                found.Add(part);
+        }
+        return found;
+    }
+}
+
+/// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
+public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(node, firstRatio: 0)
+{
+    readonly List<Label> betTexts = Numbered(5, 9, n => node.Find<Label>($"Bet{n}/text_bet"));
+    readonly List<Animator> upLights = Numbered(1, 10, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
+
+    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 2);
+
+    public override void UpdateJackpotLockStatus(int jackpotLevel)
+    {
+        UpdateUnlockBet();
+        transform.Get<Animator>()?.Play($"Win{jackpotLevel + 1}");
+    }
+
+    /// <summary>Lights so many marks.</summary>
+    public void UpdateSignNode(int freeCount)
+    {
+        for (int i = 0; i < upLights.Count; i++)
+            upLights[i].Play(i < freeCount ? "Normal" : "Default");
+    }
+
+    /// <summary>A new mark lights up.</summary>
+    public void IncreaseSignNode(int freeCount)
+    {
+        if (freeCount > 0 && freeCount <= upLights.Count)
+            upLights[freeCount - 1].Play("Open");
+    }
+
+    public void PlayJackpotEffect(int count, Action callback)
+    {
+        if (transform.Find("JackpotEffect") is { } effect)
+            AnimationUtil.PlayAnimation(effect, $"Jackpot_{count}", callback);
+        else
+            callback();
+    }
+}
+
+/// <summary>The five stars over the reels, from mini to grand.</summary>
+public class Slot111001StarJackpotView : Slot111001JackpotView
+{
+    const int Stars = 5;
+
+    readonly List<Node> starTransforms;
+    readonly List<Label> betTexts;
+
+    public Slot111001StarJackpotView(Node node, ISlotLogicContext context) : base(node, firstRatio: 1)
+    {
+        starTransforms = Numbered(1, Stars, n => node.Find($"Slot_111001_Up{n}"));
+        betTexts = Numbered(1, Stars, n => node.Find<Label>($"Slot_111001_Up{n}/text_bet"));
+        for (int i = 0; i < starTransforms.Count; i++)
+        {
+            if (starTransforms[i].Find<Picture>("Tips/Awarded/BgSprite") is { } board)
+                board.Sprite = context.ResourceProvider.GetSpriteFromAtlas("SlotPanelAtlas_111001", $"Slot_111001_up_d_0{i + 1}");
+        }
+    }
+
+    public override void InitializeView()
+    {
+        jackpotLevelTextDict = [];
+        for (int level = 1; transform.Find<Label>($"Slot_111001_Up{level}/text") is { } label; level++)
+            jackpotLevelTextDict.Add(level, label);
+    }
+
+    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 0);
+
+    public override void UpdateJackpotLockStatus(int jackpotLevel)
+    {
+        UpdateUnlockBet();
+        for (int i = 0; i < starTransforms.Count; i++)
+            Play(i, jackpotLevel < i ? "Dis" : starTransforms[i].Get<Animator>()?.State == "Dis" ? "Unlock" : "Normal");
+    }
+
+    public void PlayStarJackpotAnimation(int index) => Play(index, UnlockLevel < index ? "Win2" : "Win");
+
+    public void ShowBonusWinLoopState(int index) => Play(index, UnlockLevel < index ? "Win2Loop" : "WinLoop");
+
+    public void RestoreNormalState(int index) => Play(index, UnlockLevel < index ? "Dis" : "Normal");
+
+    void Play(int index, string stateName) => starTransforms[index].Get<Animator>()?.Play(stateName);
+
+    // ---- the tip below a star ----
+
+    public void PlayStarTipsAnimation(int index, string aniName) => starTransforms[index].Find<Animator>("Tips")?.Play(aniName);
+
+    /// <summary>How many spins the star has won.</summary>
+    public void InitTitleTips(int index, int count)
+    {
+        var awarded = ShowTip(index, playing: false);
+        awarded.Find<Label>("AwardedText")!.Text = Extension.GetCommaFormat(count);
+        awarded.Find("Spins")!.Active = count != 1;
+        awarded.Find("Spin")!.Active = count == 1;
+    }
+
+    /// <summary>Which of the star's spins is being played.</summary>
+    public void InitTitlePlaying(int index, int count1, int count2)
+    {
+        var playing = ShowTip(index, playing: true);
+        playing.Find<Label>("Text1")!.Text = Extension.GetCommaFormat(count1);
+        playing.Find<Label>("Text2")!.Text = Extension.GetCommaFormat(count2);
+    }
+
+    Node ShowTip(int index, bool playing)
+    {
+        var tips = starTransforms[index].Find("Tips/Awarded")!;
+        var (awardedObject, playingObject) = (tips.Find("AwardedObject")!, tips.Find("PlayingObject")!);
+        awardedObject.Active = !playing;
+        playingObject.Active = playing;
+        return playing ? playingObject : awardedObject;
+    }
+
+    /// <summary>Where flying stars go.</summary>
+    public Vector3 GetStarJackpotPosition(int index) => starTransforms[index].Find("Anchor")!.WorldPosition;
+}

@@ -1,0 +1,216 @@
+namespace Hotfix.Slot;
+
+/// <summary>
+/// Collects the stars that have landed, then plays the super bonus: kind after kind on the small machines, each spin a
+/// sub-round of the same round, and at the end the sum of all.
+/// </summary>
+public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusGameLogicHandler(context)
+{
+    const float ShortCount = .5f;
+    const float SwitchTime = 2;
+    const float SwitchSoundDelay = .4f;
+    const float DelayBeforeEnd = 1.5f;
+
+    Action? handleEndCallback;
+    Action? stopAction;
+
+    Slot111001BonusGameState Bonus => MachineState.Bonus();
+    Slot111001StarJackpotView Stars => context.Stars();
+    Slot111001SuperBonusView View => context.GetView<Slot111001SuperBonusView>()!;
+    float PanelChangeDelay => (float)MachineState.machineConfig.Get<double>("panelBonusChangeDelay");
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        handleEndCallback = () => continuation(null);
+        var collection = context.GetLogicHandler(LogicHandlerType.TYPE_CUSTOM_ONE);
+        if (collection?.HasLogicToHandle(processType) == true)
+            collection.HandleLogic(processType, _ => StartBonusGame());
+        else
+            StartBonusGame();
+    }
+
+    public override void HandleRestoreStateLogic(ProcessType processType)
+    {
+        foreach (var tip in Bonus.SuperBonusTips)
+            Stars.ShowBonusWinLoopState(tip.index);
+    }
+
+    void StartBonusGame()
+    {
+        bool back = MachineState.FirstSpinAfterEnterRoom;
+        float counting = context.SpinUiView!.GetNumAnimationEndTime();
+        if (Bonus.IsGameInGameAwardStatus && back)
+        {
+            ShowCheckReward();
+            UpdateBonusBeginState();
+        }
+        else if (Bonus.IsGameInGameTriggerStatus || back)
+        {
+            Begin();
+        }
+        else if (counting > ShortCount)
+        {
+            stopAction = SwitchBonusPanel;
+            context.SpinUiView.ShowStopButton(true);
+            context.DelayCall(counting, () => stopAction?.Invoke());
+        }
+        else
+        {
+            SwitchBonusPanel();
+        }
+    }
+
+    void End()
+    {
+        var end = handleEndCallback;
+        handleEndCallback = null;
+        end?.Invoke();
+    }
+
+    // ---- into the super bonus ----
+
+    void Begin()
+    {
+        AudioUtil.Instance.FadeOutMusic(1, -1);
+        void Start()
+        {
+            context.DelayCall(PanelChangeDelay, UpdateBonusBeginState);
+            PlayCutSceneAnimation(() => context.DelayCall((float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay"), End));
+        }
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
+            dialog.InitializeWith(0, Start);
+        else
+            Start();
+    }
+
+    void PlayCutSceneAnimation(Action callback)
+    {
+        if (MachineState.Bet.NextSpinNotCostBet)
+            EventBus.Dispatch(new EventToggleWidget(false));
+        CutScene.Play(context, "Slot_111001_Transitions1", callback);
+    }
+
+    void UpdateBonusBeginState()
+    {
+        MachineState.Jackpot.LockJackpot(true);
+        View.InitSuperBonusPanel(context);
+        View.UpdateBonusBeginState(context);
+        context.RapidHits().SetActive(false);
+        var tips = Bonus.SuperBonusTips;
+        for (int i = 0; i < tips.Count; i++)
+        {
+            Stars.PlayStarTipsAnimation(tips[i].index, "Open");
+            if (i > 0)
+                Stars.InitTitleTips(tips[i].index, tips[i].count);
+        }
+        if (tips.Count == 0)
+            return;
+        var first = tips[0];
+        Stars.InitTitlePlaying(first.index, first.CurrentSpin, first.totalCount);
+        Slot111001SuperBonusView.Dress(context, context.PanelViews[1], first.index);
+        context.SpinUiView!.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
+        if (MachineState.FreeSpin.isFreeSpin)
+            return;
+        context.SpinUiView.UpdateSpinUiState(true, false);
+        context.SpinUiView.ShowStopButton(false);
+    }
+
+    // ---- after each spin ----
+
+    void SwitchBonusPanel()
+    {
+        stopAction = null;
+        var tips = Bonus.SuperBonusTips;
+        if (tips.Count < 2 || tips[0].count > 0)
+        {
+            ShowCheckReward();
+            return;
+        }
+        Stars.RestoreNormalState(tips[0].index);
+        CloseTips();
+        tips.RemoveAt(0);
+        var next = tips[0];
+        context.SpinUiView!.UpdateFreeSpinCountText(next.count, next.count, enterRoomFromLink: false);
+        if (Slot111001SuperBonusView.GetNextPanel(context) is { } panel)
+            Slot111001SuperBonusView.Dress(context, panel, next.index);
+        View.PlaySuperBonusAnimation("Switch");
+        context.DelayCall(SwitchSoundDelay, () => AudioUtil.Instance.PlayAudioFx("Slot_111001_Change_Machine"));
+        context.DelayCall(SwitchTime, () =>
+        {
+            View.SwitchSuperBonusPanel(context);
+            View.PlaySuperBonusAnimation("Normal");
+            foreach (var tip in tips)
+                Stars.PlayStarTipsAnimation(tip.index, "Open");
+            Stars.InitTitlePlaying(next.index, next.totalCount - next.count, next.totalCount);
+            ShowCheckReward();
+        });
+    }
+
+    void CloseTips()
+    {
+        foreach (var tip in Bonus.SuperBonusTips)
+            Stars.PlayStarTipsAnimation(tip.index, "Close");
+    }
+
+    /// <summary>When all spins are played, the sum has to be asked for; its answer comes as an event.</summary>
+    void ShowCheckReward()
+    {
+        if (Bonus.IsGameInGameAwardStatus)
+            context.GetSpinFromServer();
+        else
+            End();
+    }
+
+    public override void OnEvent(SlotEventType type, object[] args)
+    {
+        base.OnEvent(type, args);
+        if (type == SlotEventType.TYPE_SPIN_RESULT_RECEIVED && Bonus.IsGameInGameFinishStatus)
+        {
+            context.DelayCall(DelayBeforeEnd, Finish);
+        }
+        else if (type == SlotEventType.TYPE_SPIN_UI_STOP && stopAction != null)
+        {
+            context.SpinUiView!.StopWinAnimation(MachineState.WinChips.CurrentWinChips);
+            context.SpinUiView.ShowStopButton(false);
+            SwitchBonusPanel();
+        }
+    }
+
+    // ---- out of it ----
+
+    void Finish()
+    {
+        CloseTips();
+        foreach (var tip in Bonus.SuperBonusTips)
+            Stars.RestoreNormalState(tip.index);
+        AudioUtil.Instance.FadeOutMusic(1, -1);
+        void Collect()
+        {
+            context.DelayCall(PanelChangeDelay, UpdateBonusEndState);
+            PlayCutSceneAnimation(() => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
+        }
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>("Slot_111001_BonusClassicEnd") is { } dialog)
+            dialog.InitializeWith(MachineState.StepSpin.TotalWinChips, 0, 1, Collect);
+        else
+            Collect();
+    }
+
+    void UpdateBonusEndState()
+    {
+        MachineState.Jackpot.LockJackpot(false);
+        View.UpdateBonusEndState(context);
+        context.RapidHits().SetActive(true);
+        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is { Count: > 0 } panels)
+            context.ActivePanelView.UpdateSymbolSequence(panels[0].Panel);
+        Bonus.SuperBonusTips.Clear();
+        var free = MachineState.FreeSpin;
+        if (free.isFreeSpin)
+        {
+            context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+            return;
+        }
+        context.SpinUiView!.UpdateSpinUiState(false, false);
+        if (MachineState.AutoSpin.Enabled)
+            context.SpinUiView.ShowAutoStopButton(true);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+/// <summary>The turntable with the two small machines: one plays in front while the other is dressed for the next kind.</summary>
+public class Slot111001SuperBonusView : SlotView
+{
+    const string Atlas = "SlotPanelAtlas_111001";
+    const int GrandStar = 4;
+
+    /// <summary>What the seven prizes pay, in total bets.</summary>
+    static readonly double[] SuperBonusBets = [7.5, 5, 2.5, 4, 3, 2, 1];
+
+    static readonly string[] panelColors = ["blue", "green", "purple", "red", "yellow"];
+    static readonly string[] wilds = ["", "2x", "3x", "5x", "235x"];
+
+    readonly MachineState machineState;
+
+    public Slot111001SuperBonusView(Node node, MachineState state) : base(node)
+    {
+        machineState = state;
+        node.Scale = new Vector3(1.1f);
+    }
+
+    public static string GetPanelBgSprite(int index) =>
+        index >= 0 && index < panelColors.Length ? $"Slot_111001_bonus_lunpan_{panelColors[index]}" : "";
+
+    public static string GetWildBgSprite(int index) => index >= 0 && index < wilds.Length ? $"Slot_111001_bonus_wild{wilds[index]}" : "";
+
+    // ---- which machine plays ----
+
+    /// <summary>The small machine that waits behind.</summary>
+    public static PanelView? GetNextPanel(ISlotLogicContext context) =>
+        context.ActivePanelView == context.PanelViews[1] ? context.PanelViews[2]
+        : context.ActivePanelView == context.PanelViews[2] ? context.PanelViews[1]
+        : null;
+
+    public void InitSuperBonusPanel(ISlotLogicContext context)
+    {
+        Place(context.PanelViews[1], context.PanelViews[2]);
+        for (int panel = 1; panel <= 2; panel++)
+        {
+            for (int i = 0; i < SuperBonusBets.Length; i++)
+            {
+                if (context.PanelViews[panel].Transform.Find<Label>($"JackpotWin{i + 1}") is { } label)
+                    label.Text = Extension.GetAbbreviationFormat(SuperBonusBets[i] * machineState.Bet.TotalBet, 2);
+            }
+        }
+    }
+
+    public void SwitchSuperBonusPanel(ISlotLogicContext context)
+    {
+        if (GetNextPanel(context) is not { } next)
+            return;
+        Place(next, context.ActivePanelView);
+        context.ActivePanelView = next;
+    }
+
+    void Place(PanelView front, PanelView back)
+    {
+        front.Transform.SetParent(transform.Find("Front"), keepWorld: false);
+        back.Transform.SetParent(transform.Find("Back"), keepWorld: false);
+    }
+
+    public void UpdateBonusBeginState(ISlotLogicContext context) => Show(context, bonus: true);
+
+    public void UpdateBonusEndState(ISlotLogicContext context) => Show(context, bonus: false);
+
+    void Show(ISlotLogicContext context, bool bonus)
+    {
+        SetActive(bonus);
+        for (int i = 0; i < context.PanelViews.Count; i++)
+            context.PanelViews[i].SetActive(i > 0 == bonus);
+        context.ActivePanelView = context.PanelViews[bonus ? 1 : 0];
+    }
+
+    // ---- looks ----
+
+    /// <summary>Dresses a small machine for a kind of star, with the symbols of that kind.</summary>
+    public static void Dress(ISlotLogicContext context, PanelView panel, int index)
+    {
+        SetSprite(context, panel, "bgSprite", GetPanelBgSprite(index));
+        SetSprite(context, panel, "Slot_111001_bonus_wild", GetWildBgSprite(index));
+        panel.UpdateSymbolConfigSet(index + 1, -1);
+        panel.UpdateSymbolSequence(null);
+        panel.Transform.Get<Animator>()?.Play(index == GrandStar ? "Normal" : "Bonus");
+    }
+
+    static void SetSprite(ISlotLogicContext context, PanelView panel, string child, string sprite)
+    {
+        if (panel.Transform.Find<Picture>(child) is { } picture)
+            picture.Sprite = context.ResourceProvider.GetSpriteFromAtlas(Atlas, sprite);
+    }
+
+    public void PlaySuperBonusAnimation(string name) => transform.Get<Animator>()?.Play(name);
+
+    public void PlaySpinAnimation() => transform.Find<Animator>("Rod")?.Play("Spin");
+}

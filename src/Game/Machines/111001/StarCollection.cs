@@ -1,0 +1,88 @@
+using System.Numerics;
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The stars that have landed with the last spin, one list a kind.</summary>
+public class Slot111001BonusSpecialGameState(MachineState state) : SemiState(state)
+{
+    public List<(int Star, List<Coordinate> Cells)> superBonusCoords { get; } = [];
+
+    public override void UpdateStateOnReceiveSpinResult(SpinResult spinResult)
+    {
+        superBonusCoords.Clear();
+        if (spinResult.GetExtraInfo() is Slot111001ExtraInfo { bonusGameResult: { } landed })
+            superBonusCoords.AddRange(Slot111001BonusGameState.InOrder(landed).Where(kind => kind.Value.Count > 0));
+    }
+}
+
+/// <summary>Lets the stars fly to their place over the reels, kind after kind, and count the spins they have won.</summary>
+public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) : SpecialGameLogicHandler(context)
+{
+    const float ShowTime = 2;
+    const float CloseTime = 1;
+
+    List<(int Star, List<Coordinate> Cells)> Kinds => MachineState.Get<Slot111001BonusSpecialGameState>()!.superBonusCoords;
+
+    public override bool HasLogicToHandle(ProcessType processType) => Kinds.Count > 0;
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        AudioUtil.Instance.FadeOutMusic(1, -1);
+        MachineState.Jackpot.LockJackpot(true);
+        Collect(0, () => continuation(null));
+    }
+
+    void Collect(int kind, Action end)
+    {
+        if (kind >= Kinds.Count)
+        {
+            PlayBonusWinAnimation(end);
+            return;
+        }
+        var (star, cells) = Kinds[kind];
+        AudioUtil.Instance.PlayAudioFx("Slot_111001_Star_Fly");
+        context.Stars().PlayStarTipsAnimation(star, "Open");
+        context.Stars().InitTitleTips(star, 0);
+        var config = MachineState.machineConfig;
+        float delay = (float)config.Get<double>("bonusFlyDelayTime");
+        float time = (float)config.Get<double>("bonusFlyTime");
+        foreach (var cell in cells)
+            Fly(context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row), context.Stars().GetStarJackpotPosition(star), delay, time);
+        context.DelayCall(delay + time, () =>
+        {
+            context.Stars().PlayStarTipsAnimation(star, "Win");
+            context.Stars().InitTitleTips(star, cells.Count);
+            context.Stars().PlayStarJackpotAnimation(star);
+            context.DelayCall(ShowTime, () => Collect(kind + 1, end));
+        });
+    }
+
+    void Fly(Vector3 from, Vector3 to, float delay, float time)
+    {
+        if (context.ResourceProvider.GetSlotPrefab("Slot_111001_Fiy") is not { } star)
+            return;
+        star.SetParent(context.GetTransform(), keepWorld: false);
+        star.WorldPosition = from;
+        star.TweenWorldPosition(to, time).After(delay).OnEnd(star.Destroy);
+    }
+
+    void PlayBonusWinAnimation(Action end)
+    {
+        var panel = context.ActivePanelView;
+        AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
+        panel.PlayWheelEffects("Win");
+        foreach (var cell in Kinds.SelectMany(kind => kind.Cells))
+            panel.GetSymbolContainerView(cell.col, cell.row).PlayAnimation("Win", visibleOutside: true);
+        context.DelayCall(ShowTime, () =>
+        {
+            foreach (var (star, _) in Kinds)
+                context.Stars().PlayStarTipsAnimation(star, "Close");
+            context.DelayCall(CloseTime, () =>
+            {
+                panel.PlayWheelEffects("Normal");
+                end();
+            });
+        });
+    }
+}
