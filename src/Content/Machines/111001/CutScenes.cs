@@ -15,7 +15,7 @@ static class CutScenes
     /// <summary>Closes in half a second, and opens again.</summary>
     static Node Curtain()
     {
-        Node Half(string name) => Spot(name, Image("Cloth", Feature + "curtain").Place(0, 0, 740, 768).OnStage(0, Layers.LocalFx));
+        Node Half(string name) => Spot(name, Image("Cloth", Feature + "curtain").Place(-50, 0, 740, 768).OnStage(0, Layers.LocalFx));
         Track[] Close(string path, float from) =>
             Move(path, Channel.X, new Key(0, from), new Key(.5f, 0, KeyCurve.Out), new Key(.8f, 0), new Key(1.4f, from, KeyCurve.In));
         return Spot("Slot_111001_Transitions1", Half("Left"), Half("Right").Scaled(-1, 1)).Plays(Once("Default", Close("Left", -7.6f), Close("Right", 7.6f)));

@@ -53,6 +53,17 @@ public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(no
 {
     readonly List<Label> betTexts = Numbered(5, 9, n => node.Find<Label>($"Bet{n}/text_bet"));
     readonly List<Animator> upLights = Numbered(1, 10, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
+    int lit;
+
+    /// <summary>A board that was away shows its rows and marks again.</summary>
+    public override void SetActive(bool active)
+    {
+        base.SetActive(active);
+        if (!active)
+            return;
+        UpdateJackpotLockStatus(UnlockLevel);
+        UpdateSignNode(lit);
+    }
 
     public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 2);
 
@@ -65,6 +76,7 @@ public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(no
     /// <summary>Lights so many marks.</summary>
     public void UpdateSignNode(int freeCount)
     {
+        lit = freeCount;
         for (int i = 0; i < upLights.Count; i++)
             upLights[i].Play(i < freeCount ? "Normal" : "Default");
     }
@@ -72,8 +84,10 @@ public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(no
     /// <summary>A new mark lights up.</summary>
     public void IncreaseSignNode(int freeCount)
     {
-        if (freeCount > 0 && freeCount <= upLights.Count)
-            upLights[freeCount - 1].Play("Open");
+        if (freeCount <= 0 || freeCount > upLights.Count)
+            return;
+        lit = freeCount;
+        upLights[freeCount - 1].Play("Open");
     }
 
     public void PlayJackpotEffect(int count, Action callback)

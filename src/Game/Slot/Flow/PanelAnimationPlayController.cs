@@ -89,7 +89,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     }
 
     /// <summary>Panels may have a shade between the symbols at rest and those that win.</summary>
-    void DimOthers(bool dim)
+    protected void DimOthers(bool dim)
     {
         if (panelView.Transform.Find("Dim") is { } shade)
             shade.Active = dim;
