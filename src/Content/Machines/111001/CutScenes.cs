@@ -31,7 +31,7 @@ static class CutScenes
             Comet("Gold", "comet-gold", 90), Comet("Cyan", "comet-cyan", 300), Comet("Pink", "comet-pink", 480),
             Image("Star", Feature + "wipe").OnStage(1, Layers.LocalFx))
             .Plays(Once("Default", Fly("Gold", 0), Fly("Cyan", .12f), Fly("Pink", .24f),
-                Scale("Star", new Key(0, 0), new Key(.5f, 0), new Key(1.1f, 9, KeyCurve.In)),
+                Scale("Star", new Key(0, 0), new Key(.5f, 0), new Key(1.1f, 11, KeyCurve.In)),
                 Move("Star", Channel.Rotation, new Key(.5f, 0), new Key(1.1f, 72)),
                 Move("Star", Channel.Alpha, new Key(0, 1), new Key(1.35f, 1), new Key(1.8f, 0))));
     }
