@@ -51,8 +51,18 @@ static class CommonDialogs
     static Node Message(string name) => Dialog(name, "NOTICE", 720, 470, closes: false, children:
     [
         Text("Content", "", Styles.White(30), 600, wraps: true).Sized(600, 210).At(0, 30),
-        Button("No", "NO", Paint.Purple, 280).At(-155, -150),
-        Button("Yes", "YES", Paint.Green, 280).At(155, -150),
-        Button("Confirm", "OK", Paint.Green, 320).At(0, -150),
+        Answer("No", "NO", Paint.Purple).At(-155, -150),
+        Answer("Yes", "YES", Paint.Green).At(155, -150),
+        Answer("Confirm", "OK", Paint.Green).At(0, -150),
     ]);
+
+    /// <summary>Some answers are whole sentences.</summary>
+    static Node Answer(string name, string caption, Paint paint)
+    {
+        var button = Button(name, caption, paint, 290);
+        var text = button.Find<Label>("Text")!;
+        text.Wraps = true;
+        text.Node.Layout!.Height = 62;
+        return button;
+    }
 }

@@ -38,9 +38,9 @@ public static class Kit
     /// <summary>A plain rectangle, to dim or to block.</summary>
     public static Node Shade(string name, string color) => new Node(name).Stretched().With(new Picture()).Tinted(color);
 
-    /// <summary>A text in a rectangle: it gets smaller where it is too wide, or breaks into lines when it wraps.</summary>
+    /// <summary>A text in a rectangle: it gets smaller where there is no room for it, after breaking into lines if it wraps.</summary>
     public static Node Text(string name, string text, TextStyle style, float width = 300, bool wraps = false, Align align = Align.Middle) =>
-        new Node(name).Sized(width, style.Size * 1.3f).With(new Label { Text = text, Style = style, Wraps = wraps, Shrinks = !wraps, Across = align });
+        new Node(name).Sized(width, style.Size * 1.3f).With(new Label { Text = text, Style = style, Wraps = wraps, Across = align });
 
     // ---- buttons ----
 
