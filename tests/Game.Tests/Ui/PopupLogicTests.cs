@@ -80,6 +80,24 @@ public sealed class PopupLogicTests : IDisposable
     }
 
     [Fact]
+    public void A_pool_draws_by_weight()
+    {
+        var pool = new DialogPool(new PoolConfig
+        {
+            dialogs =
+            [
+                new() { id = DialogId.COMMON_DIALOG, weight = 0 },
+                new() { id = DialogId.VIP_DETAIL_INFO, weight = 1 },
+                new() { id = DialogId.LEVEL_UP, weight = 3 },
+            ],
+        });
+        var drawn = Enumerable.Range(0, 400).Select(_ => pool.GetDialog(new DialogArgs(DialogId.DIALOG_POOL))).ToLookup(id => id);
+        Assert.Empty(drawn[DialogId.COMMON_DIALOG]);
+        Assert.InRange(drawn[DialogId.VIP_DETAIL_INFO].Count(), 60, 140);
+        Assert.Equal(400, drawn[DialogId.VIP_DETAIL_INFO].Count() + drawn[DialogId.LEVEL_UP].Count());
+    }
+
+    [Fact]
     public void Pops_are_counted_by_the_day()
     {
         Popups.ShowDialog(Offer("Offer"));
