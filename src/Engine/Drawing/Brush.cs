@@ -34,7 +34,6 @@ sealed class Brush : IDisposable
     Matrix3x2 place;
     Matrix3x2 applied;
     long frame;
-    bool moves;
 
     public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
 
@@ -70,14 +69,13 @@ sealed class Brush : IDisposable
         Forget();
     }
 
-    /// <summary>Begins a visual, which has gone this way since the last frame; none is known when it changed its size or turn.</summary>
-    public void Begin(SKColorF color, Vector2? moved)
+    /// <summary>Begins a visual.</summary>
+    public void Begin(SKColorF color, in Trace trace)
     {
         Color = color;
         Mode = SKBlendMode.SrcOver;
-        float way = moved == null ? 0 : moved.Value.Length() * surface.Scale;
-        moves = way > 0;
-        Exact = surface.Context != null || moved == null || (moves && way < FastMove);
+        float way = (trace.Moved ?? default).Length() * surface.Scale;
+        Exact = surface.Context != null || trace.Moved == null || way is > 0 and < FastMove;
     }
 
     /// <summary>From the present space to the surface.</summary>
@@ -119,7 +117,8 @@ sealed class Brush : IDisposable
         this.place = Matrix3x2.Identity;
         if (to.Width == 0 || to.Height == 0)
             return;
-        var stamp = moves ? sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true) : null;
+        bool fits = borders == 0 && sprite.Source.Width == to.Width && sprite.Source.Height == to.Height;
+        var stamp = fits ? null : sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true);
         if (stamp != null)
             Canvas.DrawImage(stamp.Image, to.Left, to.Top, copying, paint);
         else

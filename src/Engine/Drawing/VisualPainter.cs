@@ -46,7 +46,7 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
                 Clip(entry);
                 last = entry;
             }
-            brush.Begin(color, visual.Trace.Moved);
+            brush.Begin(color, visual.Trace);
             brush.Enter(visual.Node.World);
             visual.Draw(brush);
         }
