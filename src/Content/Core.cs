@@ -12,14 +12,15 @@ namespace Parlune.Content;
 sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
 {
     public override IEnumerable<string> Atlases =>
-        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
+        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
 
     public override IEnumerable<Node> Templates =>
     [
         LoadingScreens.LoadingView(), LoadingScreens.ScreenLoadingView(), LoadingScreens.LoginView(), .. MachineLoading.All,
         CommonDialogs.CommonDialog(), CommonDialogs.HighPriorityDialog(), CommonDialogs.SelectDialog(), CommonDialogs.SystemTextTips(),
         CommonDialogs.ImportantNotice(), CoinBurst.Coins("CoinFlyParticles").With(CoinBurst.Sparks("Sparks")),
-        LobbyScreens.LobbyView(), Gallery.View(),
+        LobbyScreens.LobbyView(), SelectBet.Dialog(), SettingScreens.Lying(), SettingScreens.Upright(),
+        .. FlagStones.All, LobbyScreens.FloatedAds(111001), Gallery.View(),
     ];
 
     public override Recipes Sounds => new()

@@ -52,6 +52,22 @@ static class TestContent
     public static Node Loading(string name) => Panel(name,
         Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
 
+    /// <summary>The title bar's coins alone.</summary>
+    public static Node TitleBar(string name) => Panel(name, Panel("CoinObj", Image("Coins"), Text("CoinTxt")));
+
+    public static Node Lobby() => Panel("LobbyView",
+        TitleBar("MainMenuTop"), Panel("MainMenuBottom", Key("PassBtn")),
+        Panel("LobbyFixedAdsView", Panel("PagePointContainer"), With<ScrollView>(Panel("Scroll View", Panel("Viewport", Panel("Content")))),
+            Panel("PageTemplate"), Panel("PagePoint", Image("Page")), Key("DefaultPage")),
+        With<ScrollView>(Panel("LobbyScrollView", Panel("Viewport", Panel("Content",
+            Panel("LobbyAdsScrollItem", Panel("Container"), Panel("JackpotObj", Text("JackpotTxt")), Image("Mask"),
+                Panel("New"), Panel("Feature"), Panel("Hot")),
+            Panel("FlagStoneDoubleItem", Panel("TopCanvas", Tile("FlagStoneItemTop")), Panel("BottomCanvas", Tile("FlagStoneItemBottom"))),
+            Panel("Line"))))));
+
+    static Node Tile(string name) => Panel(name,
+        Panel("Container"), Image("Mask"), Panel("LockObj", Text("LevelTxt")), Image("LockImg"), Image("DownloadImg"), Image("NewImg"));
+
     static Node With<T>(Node node) where T : Component, new()
     {
         node.Add<T>();

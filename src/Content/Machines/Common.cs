@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Content.Lobby;
 using Parlune.Engine;
 using static Parlune.Content.Audio.Effects.Effect;
 
@@ -11,7 +12,7 @@ sealed class CommonGroup() : Group("Slot_Common")
 
     public override IEnumerable<Node> Templates =>
     [
-        Scene.Make(), Scene.TitleBar("GameTitleUI"), Scene.TitleBar("GameTitleUIVertical"),
+        Scene.Make(), TitleBar.GameTitleUI(), TitleBar.GameTitleUIVertical(),
         SpinPanel.Lying(), SpinPanel.Upright(), .. Hints.All,
         WinShow.Make("WinEffectBigWin", "big", "bigwin", coins: 14),
         WinShow.Make("WinEffectMegaWin", "mega", "megawin", coins: 22),

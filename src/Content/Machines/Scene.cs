@@ -12,7 +12,4 @@ static class Scene
         View("UICanvas").With(new Canvas { Layer = Layers.UI }),
         // The lobby's dialogs cover those of the machine.
         View("DialogCanvas", Shade("GrayMask", "#b4000000").Blocking().Hidden()).With(new Canvas { Layer = Layers.Dialog, Order = -1 }));
-
-    /// <summary>The title bar over a machine.</summary>
-    public static Node TitleBar(string name) => View(name, Area("CoinObj", Image("Coins", "coin", 46).At(-591, 359)));
 }

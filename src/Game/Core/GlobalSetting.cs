@@ -10,6 +10,12 @@ public static class GlobalSetting
     public static string loginServerUrl => Launch.Settings.GameHost;
     public static int port => Launch.Settings.GamePort;
 
+    /// <summary>Where the game is rated; empty when it comes from no store.</summary>
+    public static string storeUrl => Launch.Settings.StoreAddress;
+
+    /// <summary>Empty when there is none.</summary>
+    public static string fanPageUrl => Launch.Settings.FanPageAddress;
+
     static readonly string[] pageLanguages = ["de", "es", "fr", "it", "ja", "ko", "pt", "ru"];
 
     /// <summary>The privacy policy in the player's language, or in English.</summary>

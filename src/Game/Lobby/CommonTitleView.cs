@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -5,31 +6,57 @@ namespace Hotfix;
 
 /// <summary>
 /// The title bar of lobby and machines. Its balance follows what the player is shown: it starts with his chips and then
-/// moves only when a view announces coins.
+/// moves only when a view announces coins. Templates have what they need of it.
 /// </summary>
-public class CommonTitleView(Node node) : UIView(node)
+public class CommonTitleView : UIView
 {
     const float CountTime = 2;
+    const float PortraitWidth = 1220;
+    const int HeadSize = 128;
 
     Canvas? coinCanvas;
-    Label? balanceTxt;
+    Canvas? piggyCanvas;
+    Button? fbButton;
+    Label balanceTxt = null!;
     Tween? counting;
     long balanceNum;
 
+    public CommonTitleView(Node node) : base(node) { }
+
+    public CommonTitleView(string address) : base(address) { }
+
     /// <summary>Where flying coins go.</summary>
-    public Picture? coinImg { get; protected set; }
+    public Picture? coinImg { get; private set; }
+
+    protected Button? backBtn { get; private set; }
+
+    protected SettingTitleView? settingTitleView { get; private set; }
+
+    /// <summary>The layer of what is lifted while it is not.</summary>
+    protected virtual int RestingLayer => Layers.UI;
 
     public override void BindingViewVariable()
     {
         coinImg = Get<Picture>("CoinObj/Coins");
+        balanceTxt = Get<Label>("CoinObj/CoinTxt");
         coinCanvas = transform.Find<Canvas>("CoinObj");
-        balanceTxt = transform.Find<Label>("CoinObj/CoinTxt");
-        SetCoinCanvas(0);
+        piggyCanvas = transform.Find<Canvas>("PiggyTitleView") ?? transform.Find<Canvas>("Menu/PiggyTitleView");
+        fbButton = transform.Find<Button>("FbBtn");
+        backBtn = transform.Find<Button>("BackBtn");
+        if (backBtn != null)
+        {
+            backBtn.Clicked = OnBackClick;
+            backBtn.Node.Active = !Client.ViewCtrl.InLobbyView();
+        }
+        if (transform.Find("SettingTitleView") is { } settings)
+            settingTitleView = AddChildView(new SettingTitleView(settings));
         if (transform.Find("LevelObj") is { } level)
             AddChildView(new LevelTitleView(level));
         if (transform.Find("VipObj") is { } vip)
             AddChildView(new VipTitleView(vip));
         BindLevelNotices();
+        SetCoinCanvas(0);
+        SetPiggyCanvas(0);
         balanceNum = Client.Player.chips;
         ShowBalance(balanceNum);
     }
@@ -38,6 +65,23 @@ public class CommonTitleView(Node node) : UIView(node)
     {
         SubscribeEvent<EventBalanceUpdate>(OnBalanceUpdate);
         SubscribeEvent<EventSetCoinCanvas>(e => SetCoinCanvas(e.popup));
+        SubscribeEvent<EventSetPiggyCanvas>(e => SetPiggyCanvas(e.popup));
+        SubscribeEvent<EventBindStatusChanged>(_ => OnBindStatusChanged());
+        SubscribeEvent<EventToggleWidget>(OnHandlerToggleWidget);
+        if (fbButton != null && PTS.FaceBook?.IsLoginIn() != true)
+            fbButton.Clicked = OnFbButtonClicked;
+        OnBindStatusChanged();
+        AdaptView();
+    }
+
+    /// <summary>A layout that is wider than the screen gets smaller.</summary>
+    void AdaptView()
+    {
+        bool portrait = Client.ViewCtrl.IsPortrait;
+        if (portrait && ViewController.ScreenWidth >= ViewController.designResolution.X)
+            return;
+        float scale = ViewController.GetViewAdaptScale(portrait ? PortraitWidth : -1);
+        transform.Scale = new Vector3(scale, scale, 1);
     }
 
     // ---- balance ----
@@ -53,20 +97,57 @@ public class CommonTitleView(Node node) : UIView(node)
             ShowBalance(balanceNum);
     }
 
-    void ShowBalance(long chips)
-    {
-        if (balanceTxt != null)
-            balanceTxt.Text = chips.GetCommaFormat();
-    }
+    void ShowBalance(long chips) => balanceTxt.Text = chips.GetCommaFormat();
+
+    // ---- above the dialogs ----
 
     /// <summary>Lifts the coins above the dialogs while others fly to them.</summary>
-    protected virtual void SetCoinCanvas(int popup)
+    protected virtual void SetCoinCanvas(int popup) => Lift(coinCanvas, popup != 0);
+
+    protected virtual void SetPiggyCanvas(int popup) => Lift(piggyCanvas, popup != 0);
+
+    void Lift(Canvas? canvas, bool up)
     {
-        if (coinCanvas == null)
+        if (canvas == null)
             return;
-        coinCanvas.SortsItself = popup != 0;
-        coinCanvas.Layer = popup != 0 ? Layers.SystemDialog : Layers.UI;
-        coinCanvas.Order = 1;
+        canvas.SortsItself = up;
+        canvas.Layer = up ? Layers.SystemDialog : RestingLayer;
+        canvas.Order = 1;
+    }
+
+    /// <summary>An upright machine hides the piggy bank where it needs its place.</summary>
+    void OnHandlerToggleWidget(EventToggleWidget e)
+    {
+        if (Client.ViewCtrl.IsPortrait && piggyCanvas?.Node.Parent is { } place)
+            place.Active = e.showWidget;
+    }
+
+    // ---- buttons ----
+
+    protected virtual void OnBackClick()
+    {
+        EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOBBY));
+        SoundManager.PlaySlotClickSound();
+    }
+
+    static void OnFbButtonClicked()
+    {
+        Log.LogUiClickEvent("TitleFaceBook");
+        EventBus.Dispatch(new EventBindingFaceBook());
+        SoundManager.PlaySlotClickSound();
+    }
+
+    /// <summary>Shows the player's picture, or the way to connect his social account.</summary>
+    protected virtual void OnBindStatusChanged()
+    {
+        if (fbButton == null || PTS.FaceBook is not { } social)
+            return;
+        fbButton.Node.Active = !social.IsLoginIn();
+        if (transform.Find("FBHeadFrame") is not { } frame)
+            return;
+        frame.Active = social.IsLoginIn();
+        if (social.IsLoginIn() && transform.Find<Picture>("FBHead") is { } head)
+            social.GetUserPicture(picture => head.Sprite = picture, HeadSize, HeadSize, "me");
     }
 
     // ---- notices of a new level ----

@@ -5,6 +5,9 @@ namespace Parlune.Shell;
 /// <summary>The social network: login, profile and app events.</summary>
 public class FaceBookAdaptor
 {
+    /// <summary>This build has one.</summary>
+    public virtual bool IsAvailable => false;
+
     /// <summary>Calls back with the user's id, or null when there was no login.</summary>
     public virtual void Login(Action<string?> onFbLogin) => onFbLogin(null);
 

@@ -3,6 +3,9 @@ namespace Parlune.Shell;
 /// <summary>The help desk.</summary>
 public class HelpShiftAdaptor
 {
+    /// <summary>This build has one.</summary>
+    public virtual bool IsAvailable => false;
+
     public virtual void InitHelpShift(string apiKey, string domainName, string appId) { }
     public virtual void HelpShiftLogin(string userId, string userName, string? email) { }
     public virtual void HelpShiftLogout() { }

@@ -9,10 +9,8 @@ public class SceneDirectorTests
 {
     static TestGame InLogin()
     {
-        var game = new TestGame(
-            Panel("LobbyView", Panel("MainMenuTop", Panel("CoinObj", Image("Coins")))),
-            Panel("HighPriorityDialog", Text("Title"), Text("Content"),
-                Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))));
+        var game = new TestGame(Lobby(), Message("HighPriorityDialog"));
+        Client.Get<FeatureMan>()!.GetFeatureInstance(FeatureType.SLOTS);
         Assert.Equal(SceneType.TYPE_LOADING, SceneDirector.ActiveSceneType);
         Switch(SceneType.TYPE_LOGIN);
         Assert.True(game.Until(() => SceneDirector.ActiveSceneType == SceneType.TYPE_LOGIN));

@@ -84,7 +84,7 @@ public sealed class FlyUtilsTests : IDisposable
 
     Node ShowTitleBar()
     {
-        var bar = Panel("MainMenuTop", Panel("CoinObj", Image("Coins")));
+        var bar = TitleBar("MainMenuTop");
         bar.SetParent(game.Find("CanvasView"), keepWorld: false);
         Client.ViewCtrl.RegisterCommonTitleView(new CommonTitleView(bar));
         bool resident = false;

@@ -24,11 +24,20 @@ public class MainShopHandler : ShopHandler
 {
     public bool paidInMainStore;
 
+    public bool IsBeforeFirstBuy() => !paidInMainStore;
+
     public void UpdateLuckyChipsInfo(JsonObject? jsonObj) { }
+}
+
+public class FirstShopHandler : ShopHandler
+{
+    public bool ShouldDisplayInAds() => false;
 }
 
 public class PiggyBankShopHandler : ShopHandler
 {
+    public bool IsLocked() => true;
+
     public void UpdateBankInfo(JsonObject? bankInfo) { }
 }
 

@@ -7,6 +7,8 @@ public sealed class FaceBookSupport : Support
 {
     readonly FaceBookAdaptor faceBookAdaptor = SdkManager.instance.fbAdaptor;
 
+    public bool IsAvailable => faceBookAdaptor.IsAvailable;
+
     public bool IsLoginIn() => faceBookAdaptor.IsLoginIn();
 
     /// <summary>Calls back with the user's id, or null when there was no login.</summary>

@@ -11,6 +11,8 @@ public sealed class HelpShiftSupport : Support, IUpdateable
     bool hasNewMessage;
     double nextCheckNewMessageTime;
 
+    public bool IsAvailable => adaptor.IsAvailable;
+
     public bool HasNewMessage() => hasNewMessage;
 
     public override void OnAfterLaunch()

@@ -5,9 +5,9 @@ namespace Hotfix.Slot;
 // The lobby fetches a machine's content before the player enters it.
 public partial class FeatureSlot
 {
-    const int NotDownloaded = 0;
-    const int Downloaded = 1;
-    const int Downloading = 2;
+    public const int NotDownloaded = 0;
+    public const int Downloaded = 1;
+    public const int Downloading = 2;
 
     readonly Dictionary<string, AssetLoad> handleDic = [];
 
@@ -29,7 +29,6 @@ public partial class FeatureSlot
         }
     }
 
-    /// <summary>0 not downloaded, 1 downloaded, 2 under way.</summary>
     public int GetDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.GetItem(DownloadKey(subjectId), NotDownloaded);
 
     public void InitDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.SetItem(DownloadKey(subjectId), NotDownloaded);

@@ -33,7 +33,7 @@ public partial class FeatureSlot
         RequestRecommendBetList(targetSubjectId, () =>
         {
             MiscUtil.HideLoadingView();
-            DialogManager.ShowDialog<SelectBetDialog>("SelectBetDialog", new Dictionary<string, object>
+            DialogManager.ShowDialog<SelectBetDialog>("SelectBetDialog", new Dictionary<string, int>
             {
                 ["subjectId"] = targetSubjectId,
                 ["enterType"] = targetEnterType,

@@ -54,7 +54,7 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
         if (featureInfo?.ContainsKey("subjectOrder") == true)
         {
             subjectOrder = JsonHelper.ResolveEntityList<SubjectInfo>("subjectOrder", featureInfo) ?? [];
-            subjectOrder.RemoveAll(subject => SlotMachines.FindInitializer(subject.subjectId) == null);
+            subjectOrder.RemoveAll(subject => !SlotMachines.IsKnown(subject.subjectId));
         }
     }
 

@@ -1,3 +1,5 @@
+using Parlune.Shell;
+
 namespace Hotfix.Slot;
 
 /// <summary>The machines that this game module can play.</summary>
@@ -6,6 +8,10 @@ public static class SlotMachines
     /// <summary>The machine's initializer; null for a machine that is newer than this module.</summary>
     public static Type? FindInitializer(int subjectId) =>
         typeof(SlotMachines).Assembly.GetType($"Hotfix.Slot.SlotContextInitializer{subjectId}");
+
+    /// <summary>The lobby shows what can be played, and announces what has a tile already.</summary>
+    public static bool IsKnown(int subjectId) =>
+        FindInitializer(subjectId) != null || Launch.Stage.Assets.Has($"FlagStone_{subjectId}");
 
     /// <summary>A machine can't be entered: the player goes back, unless he has gone elsewhere by now.</summary>
     public static void OfferLobby(int switchActionId)

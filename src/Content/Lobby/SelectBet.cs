@@ -1,0 +1,27 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+
+namespace Parlune.Content.Lobby;
+
+static class SelectBet
+{
+    /// <summary>Four bets, the highest on top, beside the machine they are for.</summary>
+    public static Node Dialog() => Kit.Dialog("SelectBetDialog", "CHOOSE YOUR BET", 820, 560, children:
+    [
+        Area("FlagStoneItem", Area("Container")).At(-228, 30).Scaled(1.1f),
+        Area("Title",
+            Text("Title_1", "PLAY", Styles.Gold(34), 280).At(0, 36),
+            Text("Title_2", "YOUR", Styles.Gold(34), 280),
+            Text("Title_3", "WAY", Styles.Gold(34), 280).At(0, -36)).At(-228, -180),
+        .. Enumerable.Range(1, 4).Select(Bet),
+    ]);
+
+    static Node Bet(int number)
+    {
+        Paint[] paints = [Paint.Gold, Paint.Green, Paint.Green, Paint.Purple];
+        var button = Button($"BetBtn_{number}", "TOTAL BET", paints[number - 1], 400, 92).At(160, 154 - 102 * (number - 1));
+        button.Find("Text")!.At(0, 22).Layout!.Width = 200;
+        button.Find("Text")!.Get<Label>()!.Style = Styles.White(17);
+        return button.With(Text("Text2", "", Styles.White(36), 330).At(0, -8));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class InboxDialog(string address) : BaseDialog(address);

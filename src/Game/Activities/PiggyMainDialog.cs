@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class PiggyMainDialog(string address) : BaseDialog(address);

@@ -1,0 +1,146 @@
+using System.Globalization;
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>All settings, the player's id, and the ways to the people behind the game.</summary>
+public sealed class SettingDialog(string address) : BaseDialog(address)
+{
+    const string Content = "ScrollView/Viewport/Content/";
+    const float NarrowestWidth = 1220;
+    const float NarrowScale = .8f;
+    const float CopiedTime = 1;
+
+    // The server must hear of a log-out before the game starts again, but the player won't wait for a silent line.
+    const float LongestLogOut = 2;
+
+    static bool IsLoggedIn => PTS.FaceBook?.IsLoginIn() == true;
+
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        if (!Client.ViewCtrl.IsPortrait && ViewController.ScreenWidth < NarrowestWidth)
+            transform.Scale = new Vector3(NarrowScale);
+        Get<ScrollView>("ScrollView").Enabled = false;
+        if (transform.Find("ScrollView/Scrollbar Vertical") is { } bar)
+            bar.Active = false;
+        BindSwitches();
+        BindButtons();
+        ArrangeLinks();
+        Get<Label>(Content + "TextId").Text = $"ID: {PlayerId}";
+        Get<Label>("TextVersion").Text = $"Version:{PackageSetting.packageVersion} ({GlobalSetting.bundleVersion})";
+    }
+
+    public override void OnViewReady() => SubscribeEvent<EventBindStatusChanged>(_ => ShowSocialButtons());
+
+    static string PlayerId => Client.Player.id.ToString(CultureInfo.InvariantCulture);
+
+    void BindSwitches()
+    {
+        var content = Get(Content.TrimEnd('/'));
+        _ = new SoundSwitches(content, "Setting");
+        _ = new SettingSwitch(content, "Jackpot", static () => Client.Player.jackpotNotificationEnabled, static enabled =>
+        {
+            Client.Player.SetJackpotNotificationEnabled(enabled);
+            EventBus.Dispatch(new EventJackpotNotificationEnabled(enabled));
+        }, "SettingJackpotNotification");
+        _ = new SettingSwitch(content, "Notification", static () => Client.Player.systemNotificationEnabled,
+            static enabled => Client.Player.SetSystemNotificationEnabled(enabled), "SettingSystemNotification");
+    }
+
+    void BindButtons()
+    {
+        Bind(Content + "CopyBtn", "SettingCopyUid", static () =>
+        {
+            Launch.Stage.Screen.Window?.CopyText(PlayerId);
+            MiscUtil.ShowSystemTextTips("Your UID has been copied.", CopiedTime);
+        });
+        Bind(Content + "VisitBtn", "SettingFanPage", static () => MiscUtil.OpenUrl(GlobalSetting.fanPageUrl));
+        Bind(Content + "RateBtn", "SettingRateUs", static () => Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl));
+        Bind(Content + "SupportBtn", "SettingContactUs", static () => PTS.Get<HelpShiftSupport>()?.ShowContactUs());
+        Bind(Content + "FbBtn", "SettingFaceBookConnected", static () => EventBus.Dispatch(new EventBindingFaceBook()));
+        Bind(Content + "LogOutBtn", "SettingFaceBookLogout", static () => MiscUtil.ShowCommonDialog(LogOut, null, "UI_FB_LOGOUT_WARNING"));
+        Bind("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
+        Bind("TermBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
+    }
+
+    void Bind(string path, string logName, Action action) => BindClick(path, () =>
+    {
+        action();
+        Log.LogUiClickEvent(logName);
+        SoundManager.PlaySlotClickSound();
+    });
+
+    // ---- what this build offers ----
+
+    /// <summary>What leads nowhere in this build is left out; the others move up, and the dialog gets shorter.</summary>
+    void ArrangeLinks()
+    {
+        (string[] Buttons, bool Offered)[] links =
+        [
+            (["SupportBtn"], PTS.Get<HelpShiftSupport>()?.IsAvailable == true),
+            (["RateBtn"], GlobalSetting.storeUrl.Length > 0),
+            (["VisitBtn"], GlobalSetting.fanPageUrl.Length > 0),
+            (["FbBtn", "LogOutBtn"], PTS.FaceBook?.IsAvailable == true),
+        ];
+        var places = Array.ConvertAll(links, link => Get(Content + link.Buttons[0]).Position);
+        int shown = 0;
+        foreach (var (buttons, offered) in links)
+        {
+            foreach (string button in buttons)
+            {
+                Get(Content + button).Active = offered;
+                Get(Content + button).Position = places[shown];
+            }
+            if (offered)
+                shown++;
+        }
+        ShowSocialButtons();
+        Shorten((links.Length - shown) / 2 * (places[0].Y - places[2].Y));
+    }
+
+    void Shorten(float height)
+    {
+        if (transform.Find("Panel")?.Layout is not { } panel)
+            return;
+        panel.Height -= height;
+        foreach (string name in (string[])["TextVersion", "PrivacyBtn", "TermBtn"])
+            Get(name).Position += new Vector3(0, height, 0);
+        transform.Position -= new Vector3(0, height / 2, 0);
+    }
+
+    void ShowSocialButtons()
+    {
+        if (PTS.FaceBook?.IsAvailable != true)
+            return;
+        Get(Content + "FbBtn").Active = !IsLoggedIn;
+        Get(Content + "LogOutBtn").Active = IsLoggedIn;
+    }
+
+    // ---- leaving ----
+
+    static void LogOut()
+    {
+        bool gone = false;
+        new ProtocolManualLogOut().Send(_ => Leave());
+        Launch.Stage.Tweens.Call(null, LongestLogOut, Leave);
+
+        void Leave()
+        {
+            if (gone)
+                return;
+            gone = true;
+            PTS.FaceBook?.LogOut();
+            Log.LogStateEvent("SettingFbLogOut");
+            EventBus.Dispatch(new EventRequestGameRestart(false));
+        }
+    }
+
+    public override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Log.LogUiClickEvent("SettingClose");
+    }
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+using Hotfix.Slot;
+using Parlune.Engine;
+
+namespace Hotfix;
+
+/// <summary>
+/// A picture in the lobby that leads into a machine, and fetches the machine first when this device lacks it. All
+/// pictures of one machine follow the same download.
+/// </summary>
+public abstract class SubjectEntranceView(Node node) : UIView(node)
+{
+    Node container = null!;
+    Picture progressMaskImage = null!;
+    Node? art;
+    AssetLoadingTask? assetTask;
+    AssetLoad? downloadHandle;
+
+    /// <summary>The machine shown; -1 before the first.</summary>
+    public int subjectId { get; protected set; } = -1;
+
+    protected string SubjectKey => subjectId.ToString(CultureInfo.InvariantCulture);
+
+    protected int DownloadStatus => Client.Slot.GetDownloadSubjectInLobbyStatus(SubjectKey);
+
+    public override void BindingViewVariable()
+    {
+        container = Get("Container");
+        progressMaskImage = Get<Picture>("Mask");
+        progressMaskImage.Node.Active = false;
+    }
+
+    public override void OnViewReady()
+    {
+        SubscribeEvent<EventStartLoadSubjectInLobby>(SyncLoadingStatus);
+        EnableUpdate();
+    }
+
+    // ---- the picture ----
+
+    /// <summary>Replaces the picture. One that comes too late, or not at all, is never shown.</summary>
+    protected void LoadArt(string address)
+    {
+        ClearArt();
+        assetTask = Client.Assets.LoadAsset(address, task =>
+        {
+            art = task.InstantiateAsset();
+            if (art == null)
+                return;
+            art.SetParent(container, keepWorld: false);
+            FollowDownload();
+            OnArtReady(art);
+        });
+    }
+
+    protected abstract void OnArtReady(Node art);
+
+    protected void ClearArt()
+    {
+        art?.Destroy();
+        art = null;
+        assetTask?.Release();
+        assetTask = null;
+        downloadHandle = null;
+        progressMaskImage.Node.Active = false;
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        assetTask?.Release();
+    }
+
+    // ---- the way in ----
+
+    /// <summary>Something other than a missing download keeps the player out; the view tells him.</summary>
+    protected virtual bool IsClosed() => false;
+
+    protected void ClickSelf()
+    {
+        if (Client.Get<SceneDirector>()?.GetSwitchSceneType() == SceneType.TYPE_SLOT)
+            return;
+        SoundManager.PlaySlotClickSound();
+        if (IsClosed())
+            return;
+        switch (DownloadStatus)
+        {
+            case FeatureSlot.Downloaded:
+                Client.Slot.PrepareEnterRoom(subjectId, (int)FeatureSlotEnterType.UNDEFINED);
+                break;
+            case FeatureSlot.NotDownloaded:
+                Client.Slot.LoadSlotResourceInLobby(SubjectKey, null, null);
+                EventBus.Dispatch(new EventStartLoadSubjectInLobby(SubjectKey));
+                break;
+            default:
+                FollowDownload();
+                break;
+        }
+    }
+
+    // ---- the download ----
+
+    protected virtual void OnDownloadChanged() { }
+
+    void SyncLoadingStatus(EventStartLoadSubjectInLobby e)
+    {
+        if (subjectId >= 0 && e.subjectId == SubjectKey)
+            FollowDownload();
+    }
+
+    /// <summary>Shows a running download. One that the last run of the game has left behind begins anew with the next tap.</summary>
+    void FollowDownload()
+    {
+        if (subjectId >= 0 && DownloadStatus == FeatureSlot.Downloading)
+        {
+            downloadHandle = Client.Slot.GetSubjectHandleInLobby(SubjectKey);
+            if (downloadHandle == null)
+                Client.Slot.InitDownloadSubjectInLobbyStatus(SubjectKey);
+            progressMaskImage.Fill = 1;
+            progressMaskImage.Node.Active = downloadHandle != null;
+        }
+        OnDownloadChanged();
+    }
+
+    public override void Update()
+    {
+        if (downloadHandle is not { } download)
+            return;
+        progressMaskImage.Fill = 1 - download.Progress;
+        if (!download.Done)
+            return;
+        downloadHandle = null;
+        progressMaskImage.Node.Active = false;
+        OnDownloadChanged();
+    }
+}
