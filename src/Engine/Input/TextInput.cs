@@ -41,7 +41,9 @@ public sealed class TextInput : Component, ISelectable, IPointerDown, IUpdate
         placeholder = Node.Find("Placeholder");
         if (label == null)
             return;
-        ruler = new Node("Ruler", Node) { Active = false }.Add<Label>();
+        var measure = new Node("Ruler", Node) { Active = false };
+        measure.AddLayout();
+        ruler = measure.Add<Label>();
         var node = new Node("Caret", label.Node) { Active = false };
         node.AddLayout().Size = new Vector2(CaretWidth, label.Style.Size);
         node.Add<Picture>().Color = label.Color;

@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Parlune.Engine.Tests;
+
+public sealed class PointerTests : IDisposable
+{
+    readonly TestStage test = new();
+    readonly List<string> heard = [];
+    readonly Node canvas;
+
+    public PointerTests()
+    {
+        canvas = test.Add("Canvas");
+        canvas.Add<Canvas>();
+    }
+
+    public void Dispose() => test.Dispose();
+
+    Pointer Pointer => test.Stage.Pointer;
+
+    /// <summary>A rectangle around a place, counted from the middle of the screen.</summary>
+    Node Box(string name, Node parent, float x, float y, float width, float height)
+    {
+        var node = test.Add(name, parent);
+        var layout = node.AddLayout();
+        (layout.Anchored, layout.Size) = (new(x, y), new(width, height));
+        node.Add<Picture>().TakesHits = true;
+        return node;
+    }
+
+    Button Button(string name, Node parent, float x)
+    {
+        var button = Box(name, parent, x, 0, 100, 100).Add<Button>();
+        button.Clicked = () => heard.Add(name);
+        return button;
+    }
+
+    void Move(float x, float y = 0) => Pointer.Move(new Vector2(690 + x, 384 + y));
+
+    void Click(float x, float y = 0)
+    {
+        Move(x, y);
+        Pointer.Press();
+        test.Frames();
+        Pointer.Release();
+        test.Frames();
+    }
+
+    [Fact]
+    public void The_topmost_node_takes_the_press_and_a_dim_layer_swallows_it()
+    {
+        var below = Button("below", canvas, 0);
+        Click(0);
+        below.Interactable = false;
+        Click(0);
+        below.Interactable = true;
+        var dim = Box("Dim", canvas, 0, 0, 2000, 2000);
+        dim.Get<Picture>()!.Alpha = 0;
+        Click(0);
+        Button("above", dim, 0);
+        Click(0);
+        Assert.Equal(["below", "above"], heard);
+    }
+
+    [Fact]
+    public void A_press_that_ends_elsewhere_is_no_click_and_two_buttons_are_one_press()
+    {
+        var button = Button("one", canvas, 0);
+        Button("two", canvas, 200);
+        Move(0);
+        Pointer.Press();
+        Pointer.Press(1);
+        Pointer.Release(1);
+        Move(200);
+        Pointer.Release();
+        test.Frames();
+        Assert.Empty(heard);
+        Pointer.Press(1);
+        Pointer.Release(1);
+        test.Frames();
+        Assert.Empty(heard);
+        test.Run(.5);
+        Assert.Equal(Vector3.One, button.Node.Scale);
+    }
+
+    [Fact]
+    public void A_button_is_as_large_as_before_however_fast_it_is_pressed_or_hidden()
+    {
+        var button = Button("one", canvas, 0);
+        button.Node.Scale = new(1.5f, 1.5f, 1);
+        for (int i = 0; i < 5; i++)
+            Click(0);
+        Pointer.Press();
+        test.Frames(3);
+        test.Stage.Tweens.Stop(button.Node);
+        button.Node.Active = false;
+        test.Run(.5);
+        Assert.Equal(new(1.5f, 1.5f, 1), button.Node.Scale);
+    }
+
+    sealed class Panel(List<string> heard) : Component, ISelectable, IPointerDown, IPointerUp
+    {
+        void ISelectable.Selected() => heard.Add("selected");
+        void ISelectable.Deselected() => heard.Add("deselected");
+        void IPointerDown.PointerDown(PointerNotice notice) => heard.Add($"down {notice.Pressed!.Name} {notice.PressPosition.X} {notice.Clicks}");
+        void IPointerUp.PointerUp(PointerNotice notice) => heard.Add("up");
+    }
+
+    [Fact]
+    public void A_press_selects_the_nearest_that_can_be_and_who_loses_the_selection_hears_of_it()
+    {
+        var panel = Box("Panel", canvas, 0, 0, 600, 400);
+        panel.Add(new Panel(heard));
+        var picture = Box("Picture", panel, 0, 0, 50, 50);
+        Click(0);
+        Assert.Same(panel, Pointer.Selected);
+        Click(10);
+        Assert.Equal(["selected", "down Panel 690 1", "up", "down Panel 700 2", "up"], heard);
+        heard.Clear();
+        var button = Button("button", panel, 200);
+        Click(200);
+        Assert.Same(button.Node, Pointer.Selected);
+        Assert.Equal(["deselected", "button"], heard);
+        picture.Destroy();
+        button.Node.Active = false;
+        test.Frames();
+        Assert.Null(Pointer.Selected);
+    }
+
+    sealed class Dragged(List<string> heard) : Component, IPointerDrag
+    {
+        void IPointerDrag.MayDrag(PointerNotice notice) => heard.Add("may");
+        void IPointerDrag.BeginDrag(PointerNotice notice) => heard.Add("begin");
+        void IPointerDrag.Drag(PointerNotice notice) => heard.Add($"drag {notice.Moved.X}");
+        void IPointerDrag.EndDrag(PointerNotice notice) => heard.Add("end");
+    }
+
+    sealed class Target(List<string> heard) : Component, IPointerDrop
+    {
+        void IPointerDrop.PointerDrop(PointerNotice notice) => heard.Add($"drop {notice.Dragged!.Name}");
+    }
+
+    [Fact]
+    public void A_drag_that_begins_on_a_button_is_no_click_and_can_be_dropped()
+    {
+        var area = Box("Area", canvas, 0, 0, 600, 400);
+        area.Add(new Dragged(heard));
+        Button("button", area, 0);
+        Box("Target", canvas, 500, 0, 100, 100).Add(new Target(heard));
+        Click(0);
+        Assert.Equal(["may", "button"], heard);
+        heard.Clear();
+        Pointer.Press();
+        Move(5);
+        test.Frames();
+        Move(20);
+        Move(500);
+        Pointer.Release();
+        test.Frames();
+        Assert.Equal(["may", "begin", "drag 15", "drag 480", "drag 0", "drop Area", "end"], heard);
+    }
+}
