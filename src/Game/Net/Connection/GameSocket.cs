@@ -34,10 +34,7 @@ sealed class GameSocket(Stage stage)
     bool acceptDue;
     bool echoDue;
     volatile bool open;
-    volatile bool heard;
-    double heartbeat;
-    double lastHeard;
-    double nextBeat;
+    Heartbeat heartbeat = new(0);
 
     /// <summary>The server has accepted the line.</summary>
     public required Action Opened { get; init; }
@@ -80,7 +77,7 @@ sealed class GameSocket(Stage stage)
         }
         if (IsAnswerOverdue(now))
             Close("The server doesn't answer.");
-        else if (heartbeat > 0)
+        else if (heartbeat.IsDue(now))
             Beat(now);
     }
 
@@ -171,7 +168,7 @@ sealed class GameSocket(Stage stage)
         var answer = MessageFormat.ParseObject(reply.Body);
         if (JsonHelper.Parse("code", 0, answer) != 200 || answer["sys"] is not JsonObject system)
             throw new InvalidDataException(HandshakeRefused);
-        heartbeat = JsonHelper.Parse("heartbeat", 0, system);
+        heartbeat = new Heartbeat(JsonHelper.Parse("heartbeat", 0, system));
         format = new MessageFormat(JsonHelper.ParseDict("dict", 0, system));
         Send(PackageType.HandshakeAck, []);
         open = true;
@@ -184,11 +181,11 @@ sealed class GameSocket(Stage stage)
         switch (package.Type)
         {
             case PackageType.Heartbeat:
-                heard = true;
+                heartbeat.Hear();
                 End(ref echoDue);
                 break;
             case PackageType.Data:
-                heard = true;
+                heartbeat.Hear();
                 Receive(format.Decode(package.Body));
                 break;
             case PackageType.Kick:
@@ -221,22 +218,11 @@ sealed class GameSocket(Stage stage)
 
     void Beat(double now)
     {
-        if (heard || nextBeat == 0)
-            lastHeard = now;
-        heard = false;
-        if (nextBeat == 0)
-            nextBeat = now + heartbeat;
-        if (now < nextBeat)
-            return;
-        nextBeat = now + heartbeat;
-        if (now - lastHeard > 2 * heartbeat)
+        if (heartbeat.IsSilent(now))
+        {
             Close("The server is silent.");
-        else
-            SendHeartbeat();
-    }
-
-    void SendHeartbeat()
-    {
+            return;
+        }
         lock (gate)
         {
             if (closed)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 using Parlune.Shell;
 
@@ -10,15 +9,6 @@ namespace Hotfix;
 /// </summary>
 public class LoginLogic(Client client) : LogicBase(client)
 {
-    const string AccountTypeKey = "AccountType";
-    const string LoginCountKey = "AccountLoginCount";
-    const string StoreTimeKey = "AccountTypeLastStoreTime";
-    const string AutoLoginKey = "AutoLogin";
-    const string GuestKey = "GuestId";
-
-    /// <summary>A guest who has come this often, and within so many days, isn't asked again.</summary>
-    const int LoginsUntilAuto = 4;
-    const int DaysOfAuto = 30;
     const int PlatformType = 3;
 
     AccountType lastLoginAccountType;
@@ -33,58 +23,24 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     // ---- with or without asking ----
 
-    static AccountType StoredAccountType => (AccountType)Client.Storage.GetItem(AccountTypeKey, 0);
+    public bool CanAutoLogin() => LoginMemory.CanAutoLogin();
 
-    /// <summary>The game starts again after a lost connection: the player has said already that he wants back.</summary>
-    static bool IsComingBack => Launch.Restarted && Client.Storage.GetItem(AutoLoginKey, 0) > 0;
-
-    public bool CanAutoLogin() => StoredAccountType switch
-    {
-        AccountType.UNDEFINED => true,
-        AccountType.GUEST => IsComingBack || Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto,
-        AccountType.FACEBOOK => PTS.FaceBook?.IsLoginIn() == true,
-        _ => false,
-    };
-
-    /// <summary>Whether the restart that follows should ask a guest how he wants to log in.</summary>
-    public void SetAutoLogin(bool autoLogin) => Client.Storage.SetItem(AutoLoginKey, autoLogin ? 1 : 0);
+    /// <summary>Whether the restart that follows goes straight back into the game.</summary>
+    public void SetAutoLogin(bool autoLogin) => LoginMemory.AutoLogin = autoLogin;
 
     void CheckAndStartAutoLogin()
     {
         if (CanAutoLogin())
-            LoginToServer(StoredAccountType == AccountType.UNDEFINED ? AccountType.GUEST : StoredAccountType);
+            LoginToServer(LoginMemory.AccountType == AccountType.UNDEFINED ? AccountType.GUEST : LoginMemory.AccountType);
     }
 
-    static int DaysSinceStored()
-    {
-        var now = Launch.Stage.Clock.Now;
-        return long.TryParse(Client.Storage.GetItem(StoreTimeKey, ""), CultureInfo.InvariantCulture, out long stored)
-            ? (now - DateTimeOffset.FromUnixTimeMilliseconds(stored)).Days
-            : 0;
-    }
-
-    static void StoreTime() =>
-        Client.Storage.SetItem(StoreTimeKey, Launch.Stage.Clock.UtcMilliseconds.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>Remembers how the player came in, for the next start.</summary>
+    /// <summary>Remembers how the player came in, and lets go of a social account that isn't his.</summary>
     void UpdateLoginStatus()
     {
-        var stored = StoredAccountType;
         if (PTS.FaceBook is { } social && social.IsLoginIn()
             && !Client.Player.IsCurrentUser(AccountType.FACEBOOK, social.GetUserId()))
             social.LogOut();
-        if (stored == AccountType.GUEST && lastLoginAccountType == AccountType.GUEST)
-        {
-            Client.Storage.SetItem(LoginCountKey, Client.Storage.GetItem(LoginCountKey, 0) + 1);
-            if (DaysSinceStored() >= DaysOfAuto)
-                StoreTime();
-            return;
-        }
-        Client.Storage.SetItem(AccountTypeKey, (int)Client.Player.accountType);
-        if (lastLoginAccountType != AccountType.GUEST)
-            return;
-        StoreTime();
-        Client.Storage.SetItem(LoginCountKey, stored == AccountType.UNDEFINED ? 0 : 1);
+        LoginMemory.Update(lastLoginAccountType, Client.Player.accountType);
     }
 
     // ---- connecting ----
@@ -97,7 +53,7 @@ public class LoginLogic(Client client) : LogicBase(client)
         if (accountType == AccountType.FACEBOOK)
             LoginAsFb();
         else
-            ConnectToServer(() => DoLogin(AccountType.GUEST, GetGuestId()));
+            ConnectToServer(() => DoLogin(AccountType.GUEST, LoginMemory.GuestId));
     }
 
     void LoginAsFb()
@@ -133,17 +89,6 @@ public class LoginLogic(Client client) : LogicBase(client)
             MiscUtil.ShowCommonDialog(
                 "Connect To Server Failed", () => LoginToServer(lastLoginAccountType), "Notice", "Retry");
         });
-    }
-
-    /// <summary>
-    /// The guest's only key to his player: made up once, told to the game server alone, and so not the id that the
-    /// statistics know.
-    /// </summary>
-    static string GetGuestId()
-    {
-        if (!Client.Storage.HasItem(GuestKey))
-            Client.Storage.SetItem(GuestKey, Guid.NewGuid().ToString("N"));
-        return Client.Storage.GetItem(GuestKey, "");
     }
 
     static JsonObject GetSocialInfo(string userId)
@@ -247,7 +192,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     /// <summary>An account that belongs to another player is not connected: the game starts again as that player.</summary>
     static void OnBindAccountResponse(ProtocolBindAccount answer)
     {
-        Client.Storage.SetItem(AccountTypeKey, answer.accountType);
+        LoginMemory.AccountType = (AccountType)answer.accountType;
         if (answer.errorCode is ErrorCode.SUCCESS or ErrorCode.ACCOUNT_PLAYER_BOUND)
         {
             Client.Player.UpdatePlayerInfoMap(answer.accountInfoMap, (AccountType)answer.accountType);

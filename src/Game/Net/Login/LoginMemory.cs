@@ -1,0 +1,85 @@
+using System.Globalization;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>
+/// How the player came in before, and so whether he is asked the next time: a first start and a guest who comes often
+/// go straight in.
+/// </summary>
+static class LoginMemory
+{
+    const string AccountTypeKey = "AccountType";
+    const string LoginCountKey = "AccountLoginCount";
+    const string StoreTimeKey = "AccountTypeLastStoreTime";
+    const string AutoLoginKey = "AutoLogin";
+    const string GuestKey = "GuestId";
+
+    const int LoginsUntilAuto = 4;
+    const int DaysOfAuto = 30;
+
+    /// <summary>UNDEFINED before the first login.</summary>
+    public static AccountType AccountType
+    {
+        get => (AccountType)Client.Storage.GetItem(AccountTypeKey, 0);
+        set => Client.Storage.SetItem(AccountTypeKey, (int)value);
+    }
+
+    /// <summary>The restart that follows is the player's own wish to come back.</summary>
+    public static bool AutoLogin
+    {
+        set => Client.Storage.SetItem(AutoLoginKey, value ? 1 : 0);
+    }
+
+    /// <summary>
+    /// The guest's only key to his player: made up once, told to the game server alone, and so not the id that the
+    /// statistics know.
+    /// </summary>
+    public static string GuestId
+    {
+        get
+        {
+            if (!Client.Storage.HasItem(GuestKey))
+                Client.Storage.SetItem(GuestKey, Guid.NewGuid().ToString("N"));
+            return Client.Storage.GetItem(GuestKey, "");
+        }
+    }
+
+    public static bool CanAutoLogin() => AccountType switch
+    {
+        AccountType.UNDEFINED => true,
+        AccountType.GUEST => IsComingBack() || IsRegular(),
+        AccountType.FACEBOOK => PTS.FaceBook?.IsLoginIn() == true,
+        _ => false,
+    };
+
+    /// <summary>After a login by this way, with the account that the server made of it.</summary>
+    public static void Update(AccountType way, AccountType account)
+    {
+        var before = AccountType;
+        if (before == AccountType.GUEST && way == AccountType.GUEST)
+        {
+            Client.Storage.SetItem(LoginCountKey, Client.Storage.GetItem(LoginCountKey, 0) + 1);
+            if (DaysSinceStored() >= DaysOfAuto)
+                StoreTime();
+            return;
+        }
+        AccountType = account;
+        if (way != AccountType.GUEST)
+            return;
+        StoreTime();
+        Client.Storage.SetItem(LoginCountKey, before == AccountType.UNDEFINED ? 0 : 1);
+    }
+
+    static bool IsComingBack() => Launch.Restarted && Client.Storage.GetItem(AutoLoginKey, 0) > 0;
+
+    static bool IsRegular() => Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto;
+
+    static int DaysSinceStored() =>
+        long.TryParse(Client.Storage.GetItem(StoreTimeKey, ""), CultureInfo.InvariantCulture, out long stored)
+            ? (Launch.Stage.Clock.Now - DateTimeOffset.FromUnixTimeMilliseconds(stored)).Days
+            : 0;
+
+    static void StoreTime() =>
+        Client.Storage.SetItem(StoreTimeKey, Launch.Stage.Clock.UtcMilliseconds.ToString(CultureInfo.InvariantCulture));
+}
