@@ -9,7 +9,10 @@ public class SceneDirectorTests
 {
     static TestGame InLogin()
     {
-        var game = new TestGame(Lobby(), Message("HighPriorityDialog"));
+        var game = new TestGame(
+            Lobby(),
+            Panel("MachineLoadingView_0", Panel("UI", Panel("LoadingBar", Image("ProgressBar")), Panel("Back", Key("Button")))),
+            Message("CommonDialog"), Message("HighPriorityDialog"));
         Client.Get<FeatureMan>()!.GetFeatureInstance(FeatureType.SLOTS);
         Assert.Equal(SceneType.TYPE_LOADING, SceneDirector.ActiveSceneType);
         Switch(SceneType.TYPE_LOGIN);
@@ -52,5 +55,19 @@ public class SceneDirectorTests
         Assert.Null(game.Find("HighPriorityDialog(Clone)"));
         game.Run(2);
         Assert.NotNull(game.Find("HighPriorityDialog(Clone)"));
+    }
+
+    [Fact]
+    public void A_machine_that_can_not_be_loaded_leads_back_to_the_lobby()
+    {
+        using var game = InLogin();
+        Switch(SceneType.TYPE_LOBBY);
+        Ready(SceneDirector.SwitchActionId);
+        Assert.True(game.Until(() => SceneDirector.ActiveSceneType == SceneType.TYPE_LOBBY));
+        Switch(SceneType.TYPE_SLOT);
+        Assert.True(game.Until(() => SceneDirector.LastSceneType == SceneType.TYPE_SLOT));
+        Assert.Equal(SceneType.TYPE_LOBBY, SceneDirector.ActiveSceneType);
+        Assert.NotNull(game.Find("LobbyView(Clone)"));
+        Assert.Null(game.Find("MachineLoadingView_0(Clone)"));
     }
 }

@@ -87,7 +87,7 @@ public partial class FeatureSlot
         {
             if (answer.errorCode != ErrorCode.SUCCESS)
             {
-                SlotMachines.OfferLobby(switchActionId);
+                SlotMachines.ReturnToLobby(switchActionId);
                 return;
             }
             roomEnterInfo = answer.resolvedData?.actionResult;

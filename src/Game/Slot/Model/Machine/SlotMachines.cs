@@ -13,16 +13,14 @@ public static class SlotMachines
     public static bool IsKnown(int subjectId) =>
         FindInitializer(subjectId) != null || Launch.Stage.Assets.Has($"FlagStone_{subjectId}");
 
-    /// <summary>A machine can't be entered: the player goes back, unless he has gone elsewhere by now.</summary>
-    public static void OfferLobby(int switchActionId)
+    /// <summary>A machine can't be entered: the player goes back and reads why, unless he has gone elsewhere by now.</summary>
+    public static void ReturnToLobby(int switchActionId)
     {
-        if (switchActionId != SceneDirector.SwitchActionId)
+        if (switchActionId != SceneDirector.SwitchActionId || Client.ViewCtrl.GetSpecialView<SceneSwitchView>() is not { } view)
             return;
-        ShowFailure(() =>
-        {
-            if (Client.ViewCtrl.GetSpecialView<SceneSwitchView>() is { } view && view.SwitchActionId == switchActionId)
-                view.OnBackClicked();
-        });
+        // The view covers all dialogs, so the message is seen in the lobby.
+        view.OnBackClicked();
+        ShowFailure(null);
     }
 
     public static void ShowFailure(Action? confirmed) =>

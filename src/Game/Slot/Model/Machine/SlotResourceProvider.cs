@@ -76,7 +76,7 @@ public class SlotResourceProvider : ISlotResourceProvider
     void OnLoadFailed()
     {
         if (!isResourceRelease)
-            SlotMachines.OfferLobby(switchActionId);
+            SlotMachines.ReturnToLobby(switchActionId);
     }
 
     public float GetCompleteProgress()
