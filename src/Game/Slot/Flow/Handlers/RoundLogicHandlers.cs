@@ -87,7 +87,7 @@ public class RoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         bool nextCost = !bet.NextSpinNotCostBet;
         void End()
         {
-            EventBus.Dispatch(new EventSpinRoundEnd(final, rate, nextCost));
+            EventBus.Dispatch(new EventSpinRoundEnd(final, rate, nextCost), null);
             continuation(null);
         }
         // The level-up board takes the stage: the count-up gives way to it.
