@@ -11,6 +11,8 @@ public class SlotTitleView : SlotView
     {
         titleView = new CommonTitleView(node);
         Client.ViewCtrl.RegisterCommonTitleView(titleView);
+        if (node.Find($"Names/{Client.Slot?.subjectId}") is { } name)
+            name.Active = true;
     }
 
     public override void OnDestroy()
