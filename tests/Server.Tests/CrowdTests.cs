@@ -10,12 +10,12 @@ public class CrowdTests(ITestOutputHelper output)
     {
         var time = TimeSpan.FromSeconds(double.Parse(Environment.GetEnvironmentVariable("CROWD_SECONDS") ?? "2"));
         await using var server = await TestServer.StartAsync();
-        long start = Stopwatch.GetTimestamp();
         var waits = await Task.WhenAll(Enumerable.Range(0, 200).Select(async i =>
         {
             var waited = new List<double>();
             using var client = await TestClient.LogInAsync(server, $"guest-number-{i}");
             var table = await Table.SitDownAsync(client);
+            long start = Stopwatch.GetTimestamp();
             while (Stopwatch.GetElapsedTime(start) < time)
             {
                 long asked = Stopwatch.GetTimestamp();

@@ -14,14 +14,15 @@ public sealed class Machine111001 : Machine<State111001>
     const int gemsForFreeSpins = 3;
 
     readonly Odds111001 odds = Table.Load<Odds111001>("Odds_111001.json");
-    readonly Reels111001 reels;
     readonly ClassicReels111001 classic;
 
     public Machine111001()
     {
-        reels = new Reels111001(odds, MachineFile.Load(SubjectId));
+        Reels = new Reels111001(odds, MachineFile.Load(SubjectId));
         classic = new ClassicReels111001(odds);
     }
+
+    internal Reels111001 Reels { get; }
 
     public override int SubjectId => 111001;
     public override Jackpot Jackpot => odds.Jackpot;
@@ -254,13 +255,13 @@ public sealed class Machine111001 : Machine<State111001>
     {
         int unlocked = UnlockedLevel(totalBet);
         if (play.Force is not { } force)
-            return reels.Draw(set, totalBet, play.JackpotValue, unlocked, play.Chance, default);
+            return Reels.Draw(set, totalBet, play.JackpotValue, unlocked, play.Chance, default);
 
         const int patience = 1_000_000;
         var wish = Outcomes111001.Wish(force, play.Chance);
         for (int tries = 1; ; tries++)
         {
-            var drawn = reels.Draw(set, totalBet, play.JackpotValue, unlocked, play.Chance, wish);
+            var drawn = Reels.Draw(set, totalBet, play.JackpotValue, unlocked, play.Chance, wish);
             if (tries == patience || Outcomes111001.Fits(force, drawn, totalBet))
                 return drawn;
         }

@@ -136,7 +136,8 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
 
     static bool IsLineSymbol(int symbol) => symbol is Wild or (>= firstOrdinary and < firstOrdinary + 10);
 
-    void Evaluate(Reels reels, long totalBet, double jackpotValue)
+    /// <summary>Finds the won lines and jackpots of reels at rest.</summary>
+    public void Evaluate(Reels reels, long totalBet, double jackpotValue)
     {
         List<WinLine>? won = null;
         long unit = totalBet / BetUnits;
@@ -194,7 +195,7 @@ readonly record struct Wish(int? RapidHits = null, int[]? Stars = null, bool Sta
 sealed class Reels
 {
     /// <summary>Where on its strip each reel has stopped.</summary>
-    public required int[] Stops { get; init; }
+    public int[] Stops { get; init; } = [];
 
     public required int[][] Grid { get; init; }
     public int Special { get; init; }
