@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Runtime.InteropServices;
 using Parlune.Server.Simulation;
 using Parlune.Server.Slots;
 
@@ -9,7 +10,7 @@ namespace Parlune.Server;
 static class ServerProgram
 {
     const string usage = """
-        Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS] [--seed N] [--dev]
+        Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS] [--rate N] [--seed N] [--dev]
         Parlune.Server simulate MACHINE [ROUNDS] [BET]
         """;
 
@@ -24,17 +25,19 @@ static class ServerProgram
         }
 
         await using var server = await GameServer.StartAsync(options);
-        var stop = new TaskCompletionSource();
-        Console.CancelKeyPress += (_, press) =>
-        {
-            press.Cancel = true;
-            stop.TrySetResult();
-        };
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => stop.TrySetResult();
+        var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         if (options.Dev)
             _ = Task.Run(() => ReadCommands(server));
         await stop.Task;
         return 0;
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stop.TrySetResult();
+        }
     }
 
     static int Simulate(string[] args)
@@ -78,6 +81,7 @@ static class ServerProgram
                 ("--port", _) when ushort.TryParse(value, out ushort port) => options with { Port = port },
                 ("--http", _) when ushort.TryParse(value, out ushort port) => options with { HttpPort = port },
                 ("--bind", _) when IPAddress.TryParse(value, out var address) => options with { Bind = address },
+                ("--rate", _) when ushort.TryParse(value, out ushort rate) => options with { RequestsPerSecond = rate },
                 ("--seed", _) when long.TryParse(value, out long seed) => options with { Seed = seed },
                 _ => null,
             };

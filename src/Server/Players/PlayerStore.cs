@@ -9,6 +9,7 @@ namespace Parlune.Server.Players;
 public sealed class PlayerStore : IDisposable
 {
     const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, guide";
+    static readonly string[] values = [.. columns.Split(", ").Select(column => "$" + column)];
 
     readonly Lock access = new();
     readonly SqliteConnection database;
@@ -17,9 +18,11 @@ public sealed class PlayerStore : IDisposable
     public PlayerStore(string folder)
     {
         Directory.CreateDirectory(folder);
-        database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+        database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=3");
         database.Open();
-        Command("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 5000;").ExecuteNonQuery();
+        // Two servers on one file would each play with the same chips. Small pages, because a spin changes two short rows.
+        Command("PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL; "
+            + "PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;").ExecuteNonQuery();
         Command("""
             CREATE TABLE IF NOT EXISTS player (
                 id INTEGER PRIMARY KEY, account BLOB NOT NULL UNIQUE,
@@ -36,22 +39,13 @@ public sealed class PlayerStore : IDisposable
         commit = Command("COMMIT");
         rollback = Command("ROLLBACK");
         find = Command($"SELECT id, {columns} FROM player WHERE account = $account", "$account");
-        insert = Command($"INSERT INTO player (account, {columns}) VALUES ($account, $created, $last_login, $last_logout, "
-            + "$chips, $level, $experience, $vip_level, $vip_points, $spins, $policy, $guide) RETURNING id",
-            ["$account", .. values]);
-        update = Command($"UPDATE player SET ({columns}) = ($created, $last_login, $last_logout, "
-            + "$chips, $level, $experience, $vip_level, $vip_points, $spins, $policy, $guide) WHERE id = $id",
-            ["$id", .. values]);
+        string row = string.Join(", ", values);
+        insert = Command($"INSERT INTO player (account, {columns}) VALUES ($account, {row}) RETURNING id", ["$account", .. values]);
+        update = Command($"UPDATE player SET ({columns}) = ({row}) WHERE id = $id", ["$id", .. values]);
         findMachine = Command("SELECT state FROM machine WHERE player = $player AND subject = $subject", "$player", "$subject");
         saveMachine = Command("INSERT INTO machine VALUES ($player, $subject, $state) "
             + "ON CONFLICT DO UPDATE SET state = excluded.state", "$player", "$subject", "$state");
     }
-
-    static readonly string[] values =
-    [
-        "$created", "$last_login", "$last_logout", "$chips", "$level", "$experience",
-        "$vip_level", "$vip_points", "$spins", "$policy", "$guide",
-    ];
 
     public Player? Find(byte[] account)
     {

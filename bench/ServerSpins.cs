@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Parlune.Bench;
+
+/// <summary>
+/// Spins that the server answers for each second of one core, storage included. It is a process of its own and its
+/// own processor time counts, so neither the players here nor other programs spoil the figure.
+/// </summary>
+static class ServerSpins
+{
+    const int budget = 20_000;
+    const int players = 16;
+    const int warmUp = 20_000;
+    const int spins = 20_000;
+
+    public static async Task<bool> RunAsync()
+    {
+        string folder = Directory.CreateTempSubdirectory("parlune-bench-").FullName;
+        using var server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Parlune.Server.dll"), "--data", folder, "--port", "0", "--http", "0", "--rate", "0", "--dev"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        try
+        {
+            string started = await server.StandardOutput.ReadLineAsync() ?? throw new IOException("The server did not start.");
+            _ = server.StandardOutput.ReadToEndAsync();
+            int port = int.Parse(Regex.Match(started, @"port (\d+)").Groups[1].Value);
+            var lines = new List<Line>();
+            for (int player = 0; player < players; player++)
+                lines.Add(await Line.OpenAsync(port, player));
+
+            await Task.WhenAll(lines.Select(line => line.SpinAsync(warmUp)));
+            server.Refresh();
+            var busy = server.TotalProcessorTime;
+            long start = Stopwatch.GetTimestamp();
+            await Task.WhenAll(lines.Select(line => line.SpinAsync(spins)));
+            var time = Stopwatch.GetElapsedTime(start);
+            server.Refresh();
+            busy = server.TotalProcessorTime - busy;
+
+            double perCore = players * spins / busy.TotalSeconds;
+            Console.WriteLine($"server: {perCore:N0} spins a second and core (budget {budget:N0}), {players * spins / time.TotalSeconds:N0} a second in all");
+            return perCore >= budget;
+        }
+        finally
+        {
+            server.Kill();
+            await server.WaitForExitAsync();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Only as much of a client as sends spins and counts answers.</summary>
+    sealed class Line(TcpClient tcp)
+    {
+        const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":5000,"msgId":1}}""";
+
+        const string logic = "logic.logicHandler.protocolEntry";
+
+        readonly BufferedStream input = new(tcp.GetStream(), 64 * 1024);
+        readonly byte[] header = new byte[4];
+        byte[] body = new byte[16 * 1024];
+        uint lastId;
+
+        public static async Task<Line> OpenAsync(int port, int player)
+        {
+            var tcp = new TcpClient { NoDelay = true };
+            await tcp.ConnectAsync("127.0.0.1", port);
+            var line = new Line(tcp);
+            await line.SendAsync(1, """{"sys":{},"user":{}}"""u8.ToArray());
+            await line.ReadAsync();
+            await line.SendAsync(2, []);
+            await line.AskAsync("connector.entryHandler.protocolEntry",
+                $$"""{"type":"c2s_login","accountType":1,"accountId":"bench-player-{{player}}","platformType":3}""");
+            await line.AskAsync(logic, """{"type":"dev","command":"player chips 1000000000"}""");
+            return line;
+        }
+
+        public async Task SpinAsync(int times)
+        {
+            for (int i = 0; i < times; i++)
+                await AskAsync(logic, spin);
+        }
+
+        async Task AskAsync(string route, string json)
+        {
+            await SendAsync(4, [0, .. Varint(++lastId), (byte)route.Length, .. Encoding.UTF8.GetBytes(route + json)]);
+            int length = await ReadAsync();
+            if (body.AsSpan(0, length).IndexOf("errorCode"u8) >= 0)
+                throw new IOException(Encoding.UTF8.GetString(body, 0, length));
+        }
+
+        static byte[] Varint(uint value) => value < 0x80 ? [(byte)value] : [(byte)(value | 0x80), .. Varint(value >> 7)];
+
+        async Task SendAsync(byte type, byte[] bytes) =>
+            await tcp.GetStream().WriteAsync((byte[])[type, 0, (byte)(bytes.Length >> 8), (byte)bytes.Length, .. bytes]);
+
+        async Task<int> ReadAsync()
+        {
+            await input.ReadExactlyAsync(header);
+            int length = header[1] << 16 | header[2] << 8 | header[3];
+            if (length > body.Length)
+                body = new byte[length];
+            await input.ReadExactlyAsync(body.AsMemory(0, length));
+            return length;
+        }
+    }
+}
