@@ -53,4 +53,13 @@ public class LeavingTests
         await second.SpinAsync();
         Assert.Equal(server.Dev.Balance, second.Chips);
     }
+
+    [Fact]
+    public async Task Second_server_on_the_same_data_is_refused()
+    {
+        string folder = TestServer.NewFolder();
+        await using var first = await TestServer.StartAsync(folder);
+        var refused = await Assert.ThrowsAsync<IOException>(() => TestServer.StartAsync(folder));
+        Assert.Contains(folder, refused.Message);
+    }
 }

@@ -9,6 +9,7 @@ namespace Parlune.Server.Players;
 public sealed class PlayerStore : IDisposable
 {
     const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, guide";
+    const int busy = 5;
     static readonly string[] values = [.. columns.Split(", ").Select(column => "$" + column)];
 
     readonly Lock access = new();
@@ -18,8 +19,32 @@ public sealed class PlayerStore : IDisposable
     public PlayerStore(string folder)
     {
         Directory.CreateDirectory(folder);
-        database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=3");
+        database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=2");
         database.Open();
+        try
+        {
+            Prepare();
+        }
+        catch (SqliteException locked) when (locked.SqliteErrorCode == busy)
+        {
+            database.Dispose();
+            throw new IOException($"Another server is playing with the data in {folder}.", locked);
+        }
+
+        begin = Command("BEGIN IMMEDIATE");
+        commit = Command("COMMIT");
+        rollback = Command("ROLLBACK");
+        find = Command($"SELECT id, {columns} FROM player WHERE account = $account", "$account");
+        string row = string.Join(", ", values);
+        insert = Command($"INSERT INTO player (account, {columns}) VALUES ($account, {row}) RETURNING id", ["$account", .. values]);
+        update = Command($"UPDATE player SET ({columns}) = ({row}) WHERE id = $id", ["$id", .. values]);
+        findMachine = Command("SELECT state FROM machine WHERE player = $player AND subject = $subject", "$player", "$subject");
+        saveMachine = Command("INSERT INTO machine VALUES ($player, $subject, $state) "
+            + "ON CONFLICT DO UPDATE SET state = excluded.state", "$player", "$subject", "$state");
+    }
+
+    void Prepare()
+    {
         // Two servers on one file would each play with the same chips. Small pages, because a spin changes two short rows.
         Command("PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL; "
             + "PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;").ExecuteNonQuery();
@@ -34,17 +59,6 @@ public sealed class PlayerStore : IDisposable
                 player INTEGER NOT NULL, subject INTEGER NOT NULL, state TEXT NOT NULL,
                 PRIMARY KEY (player, subject)) WITHOUT ROWID;
             """).ExecuteNonQuery();
-
-        begin = Command("BEGIN IMMEDIATE");
-        commit = Command("COMMIT");
-        rollback = Command("ROLLBACK");
-        find = Command($"SELECT id, {columns} FROM player WHERE account = $account", "$account");
-        string row = string.Join(", ", values);
-        insert = Command($"INSERT INTO player (account, {columns}) VALUES ($account, {row}) RETURNING id", ["$account", .. values]);
-        update = Command($"UPDATE player SET ({columns}) = ({row}) WHERE id = $id", ["$id", .. values]);
-        findMachine = Command("SELECT state FROM machine WHERE player = $player AND subject = $subject", "$player", "$subject");
-        saveMachine = Command("INSERT INTO machine VALUES ($player, $subject, $state) "
-            + "ON CONFLICT DO UPDATE SET state = excluded.state", "$player", "$subject", "$state");
     }
 
     public Player? Find(byte[] account)
