@@ -9,8 +9,6 @@ namespace Parlune.Engine;
 /// </summary>
 sealed class Brush : IDisposable
 {
-    const int MostFilters = 200;
-
     /// <summary>Pixels in a frame from which on the eye follows no parts of a pixel any more.</summary>
     const float FastMove = 1.5f;
 
@@ -23,7 +21,7 @@ sealed class Brush : IDisposable
     readonly SKPaint copy = new();
     readonly SKPaint layer = new();
     readonly SKPaint light = new() { BlendMode = SKBlendMode.SrcATop };
-    readonly Dictionary<SKColor, SKColorFilter> filters = [];
+    readonly Tints tints = new();
     readonly Stock<Fitted> sprites;
     readonly Stock<Letter> letters = new(32 << 20, static letter => letter.Look.Paint(letter));
     readonly List<Stamp> row = [];
@@ -36,6 +34,13 @@ sealed class Brush : IDisposable
     long frame;
 
     public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
+
+    // Skia's own stock of mipmaps and glyphs is made for less than a few large atlases and big letters.
+    static Brush()
+    {
+        SKGraphics.SetResourceCacheTotalByteLimit(192 << 20);
+        SKGraphics.SetFontCacheLimit(16 << 20);
+    }
 
     /// <summary>The surface, ready to be drawn on in the space entered last.</summary>
     public SKCanvas Canvas
@@ -100,13 +105,14 @@ sealed class Brush : IDisposable
     public void Rectangle(SKRect place)
     {
         Prepare(null);
+        paint.IsAntialias = !Upright;
         Canvas.DrawRect(place, paint);
     }
 
     /// <summary>Draws a sprite; with a border scale it is stretched between its borders.</summary>
     public void Sprite(Sprite sprite, SKRect place, float borderScale = 0)
     {
-        Prepare(Filter(Color));
+        Prepare(tints.Of(Color));
         if (Exact || !Upright)
         {
             Slices.Draw(Canvas, sprite, place, borderScale, new Vector2(this.place.M11, this.place.M12).Length(), sampling, paint);
@@ -188,7 +194,7 @@ sealed class Brush : IDisposable
     public void BeginLayer(SKRect bounds)
     {
         layer.ColorF = Color;
-        layer.ColorFilter = Filter(Color);
+        layer.ColorFilter = tints.Of(Color);
         layer.BlendMode = Mode;
         Color = white;
         Mode = SKBlendMode.SrcOver;
@@ -200,7 +206,7 @@ sealed class Brush : IDisposable
     {
         light.Shader = shader;
         light.ColorF = color;
-        light.ColorFilter = Filter(color);
+        light.ColorFilter = tints.Of(color);
         Canvas.DrawRect(place, light);
     }
 
@@ -212,7 +218,7 @@ sealed class Brush : IDisposable
         light.Dispose();
         sprites.Dispose();
         letters.Dispose();
-        DropFilters();
+        tints.Dispose();
     }
 
     /// <summary>Neither turned nor mirrored.</summary>
@@ -239,28 +245,9 @@ sealed class Brush : IDisposable
 
     void Prepare(SKColorFilter? filter)
     {
+        paint.IsAntialias = false;
         paint.ColorF = Color;
         paint.ColorFilter = filter;
         paint.BlendMode = Mode;
-    }
-
-    /// <summary>What gives pictures this colour; their alpha comes from the paint.</summary>
-    SKColorFilter? Filter(SKColorF tint)
-    {
-        if (tint.Red == 1 && tint.Green == 1 && tint.Blue == 1)
-            return null;
-        var color = (SKColor)tint.WithAlpha(1);
-        if (filters.TryGetValue(color, out var filter))
-            return filter;
-        if (filters.Count == MostFilters)
-            DropFilters();
-        return filters[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-    }
-
-    void DropFilters()
-    {
-        foreach (var filter in filters.Values)
-            filter.Dispose();
-        filters.Clear();
     }
 }

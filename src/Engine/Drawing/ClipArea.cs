@@ -9,7 +9,4 @@ public sealed class ClipArea : Component
     internal SKRect Bounds => Node.Layout is { } layout
         ? new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y)
         : Node.Get<Visual>()?.Bounds ?? default;
-
-    protected override void OnEnabled() => Stage.TreeChanged();
-    protected override void OnDisabled() => Node.Stage?.TreeChanged();
 }

@@ -24,21 +24,10 @@ public sealed class Mask : Component
     public int FrontOrder { get => frontOrder; set => Range(ref frontOrder, value); }
 
     /// <summary>The window in the world.</summary>
-    public SKRect WorldBounds
-    {
-        get
-        {
-            var low = Node.ToWorld(-size / 2);
-            var high = Node.ToWorld(size / 2);
-            return new SKRect(Math.Min(low.X, high.X), Math.Min(low.Y, high.Y), Math.Max(low.X, high.X), Math.Max(low.Y, high.Y));
-        }
-    }
+    public SKRect WorldBounds => SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y).In(Node.World);
 
     internal bool Covers(long rank) =>
         rank > DrawOrder.Rank(backLayer, backOrder) && rank <= DrawOrder.Rank(frontLayer, frontOrder);
-
-    protected override void OnEnabled() => Stage.TreeChanged();
-    protected override void OnDisabled() => Node.Stage?.TreeChanged();
 
     public override void Transfer(Transfer transfer)
     {

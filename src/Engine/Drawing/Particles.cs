@@ -116,6 +116,9 @@ public sealed class Particles : Visual, IAnimate
         }
     }
 
+    // Paused ones stand still, but nobody knows where.
+    internal override bool Keeps(bool lowest) => living.Count == 0;
+
     // On the stage 100 pixels are one unit.
     float Unit => Node.Layout == null ? .01f : 1;
 
@@ -134,7 +137,7 @@ public sealed class Particles : Visual, IAnimate
             if (particle.Sprite.Image == null)
                 continue;
             float part = particle.Age / particle.Life;
-            float alpha = Math.Min(Math.Min(part / Math.Max(style.FadeIn, .001f), (1 - part) / Math.Max(style.FadeOut, .001f)), 1);
+            float alpha = Math.Min(Strength(part, style.FadeIn), Strength(1 - part, style.FadeOut));
             float scale = particle.Size * float.Lerp(style.Growth.From, style.Growth.To, part) * Unit / particle.Sprite.Size.X;
             var place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(particle.Angle);
             place.Translation = particle.Place * Unit;
@@ -144,6 +147,9 @@ public sealed class Particles : Visual, IAnimate
             brush.Sprite(particle.Sprite, SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y));
         }
     }
+
+    /// <summary>How much is seen of a particle at a distance from its birth or end.</summary>
+    static float Strength(float distance, float fade) => fade > distance ? distance / fade : 1;
 
     void IAnimate.Animate()
     {

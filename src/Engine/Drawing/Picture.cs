@@ -161,8 +161,7 @@ public sealed class Picture : Visual
         brush.Restore(before);
     }
 
-    /// <summary>A light can only be flattened with what it shines on.</summary>
-    internal override bool AddsLight => additive;
+    internal override bool Keeps(bool lowest) => lowest || !additive;
 
     internal override int Version => base.Version + (shine?.Version ?? 0);
 

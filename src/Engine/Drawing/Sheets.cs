@@ -15,10 +15,16 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     /// <summary>All sheets together, in sizes of the surface.</summary>
     const float MostArea = 6;
 
-    sealed record Sheet(Visual[] Content, SKRectI Place, SKImage Image)
+    sealed class Sheet(int first, Visual[] content, SKRectI place, SKImage image)
     {
-        public int First { get; set; }
+        public int First { get; set; } = first;
         public int End => First + Content.Length;
+        public Visual[] Content { get; } = content;
+        public SKRectI Place { get; } = place;
+        public SKImage Image { get; } = image;
+
+        /// <summary>Has nothing below it, and is black where it shows nothing.</summary>
+        public bool Lowest { get; } = first == 0;
     }
 
     List<Sheet> sheets = [];
@@ -40,8 +46,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
         for (int i = 0; i < visuals.Length; i++)
         {
             var visual = visuals[i].Visual!;
-            // Light needs what it shines on, so it can only lie on the lowest sheet.
-            bool rests = visual.Trace.Rests(frame) && (first == 0 || !visual.AddsLight);
+            bool rests = visual.Trace.Rests(frame) && visual.Keeps(lowest: first == 0);
             var own = rests ? painter.Box(visuals[i], surface) : SKRect.Empty;
             var joined = own.IsEmpty ? box : box.IsEmpty ? own : SKRect.Union(box, own);
             if (rests && Area(joined) - Area(box) - Area(own) <= MostWaste)
@@ -71,7 +76,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
             if (sheet.First < first || sheet.End > end)
                 continue;
             painter.Draw(first, sheet.First - first);
-            brush.Copy(sheet.Image, sheet.Place, replaces: sheet.First == 0);
+            brush.Copy(sheet.Image, sheet.Place, replaces: sheet.Lowest);
             first = sheet.End;
         }
         painter.Draw(first, end - first);
@@ -103,7 +108,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
 
     bool IsTrue(Sheet sheet)
     {
-        if (sheet.End > order.Visuals.Length)
+        if (sheet.End > order.Visuals.Length || sheet.Lowest != (sheet.First == 0))
             return false;
         var present = order.Visuals[sheet.First..sheet.End];
         for (int i = 0; i < present.Length; i++)
@@ -143,7 +148,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
         var content = new Visual[end - first];
         for (int i = 0; i < content.Length; i++)
             content[i] = order.Visuals[first + i].Visual!;
-        return new Sheet(content, place, image.Snapshot()) { First = first };
+        return new Sheet(first, content, place, image.Snapshot());
     }
 
     static float Area(SKRect box) => box.Width * box.Height;

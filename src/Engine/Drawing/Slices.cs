@@ -5,6 +5,8 @@ namespace Parlune.Engine;
 /// <summary>Draws sprites: whole, or in nine parts when their borders keep their size.</summary>
 static class Slices
 {
+    const float LargestShrinking = 16;
+
     static readonly SKSamplingOptions linear = new(SKFilterMode.Linear);
 
     /// <summary>
@@ -23,7 +25,7 @@ static class Slices
         borders = Math.Min(borders, Math.Min(place.Width / Math.Max(border.Left + border.Right, 1), place.Height / Math.Max(border.Top + border.Bottom, 1)));
         // Each part would choose a mipmap of its own, and the seams would show.
         float shrinking = sprite.Source.Width / sprite.Size.X / (borders * scale);
-        sprite = sprite.Halved((int)MathF.Log2(Math.Max(shrinking, 1)));
+        sprite = sprite.Halved((int)MathF.Log2(Math.Clamp(shrinking, 1, LargestShrinking)));
         var source = sprite.Source;
         float pixels = source.Width / sprite.Size.X;
         ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left * pixels, source.Right - border.Right * pixels, source.Right];

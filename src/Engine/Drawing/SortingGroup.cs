@@ -26,9 +26,6 @@ public sealed class SortingGroup : Component
         }
     }
 
-    protected override void OnEnabled() => Stage.TreeChanged();
-    protected override void OnDisabled() => Node.Stage?.TreeChanged();
-
     public override void Transfer(Transfer transfer)
     {
         base.Transfer(transfer);

@@ -24,16 +24,6 @@ readonly record struct Surface(int Width, int Height, Vector2 Screen, GRRecordin
         }
     }
 
-    /// <summary>The upright box on the surface round a rectangle (y up) of a space in the world.</summary>
-    public SKRect Box(SKRect rectangle, Matrix3x2 world)
-    {
-        var place = world * View;
-        var middle = Vector2.Transform(new Vector2(rectangle.MidX, rectangle.MidY), place);
-        float width = (MathF.Abs(place.M11) * rectangle.Width + MathF.Abs(place.M21) * rectangle.Height) / 2;
-        float height = (MathF.Abs(place.M12) * rectangle.Width + MathF.Abs(place.M22) * rectangle.Height) / 2;
-        return new SKRect(middle.X - width, middle.Y - height, middle.X + width, middle.Y + height);
-    }
-
     /// <summary>Another surface of the same kind.</summary>
     public SKSurface Create(int width, int height)
     {

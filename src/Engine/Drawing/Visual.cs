@@ -63,7 +63,11 @@ public abstract class Visual : Component
     /// <summary>The rectangle in which it draws, in its node's space (y up).</summary>
     internal virtual SKRect Extent => Bounds;
 
-    internal virtual bool AddsLight => false;
+    /// <summary>The upright rectangle round it in the world.</summary>
+    public SKRect WorldBounds => Bounds.In(Node.World);
+
+    /// <summary>Can be kept as a picture while it stands still; light only together with all that lies below it.</summary>
+    internal virtual bool Keeps(bool lowest) => true;
 
     internal Trace Trace;
 

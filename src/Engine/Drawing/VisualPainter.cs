@@ -37,7 +37,7 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
         {
             var visual = entry.Visual!;
             var color = Color(entry);
-            if (color.Alpha <= 0)
+            if (color.Alpha <= 0 || visual.Node.World.GetDeterminant() == 0)
                 continue;
             if (!SameClip(entry, last))
             {
@@ -58,9 +58,9 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
     {
         if (Color(entry).Alpha <= 0)
             return SKRect.Empty;
-        var box = SKRect.Intersect(surface.Picture, surface.Box(entry.Visual!.Extent, entry.Visual.Node.World));
+        var box = SKRect.Intersect(surface.Picture, entry.Visual!.Extent.In(entry.Visual.Node.World * surface.View));
         for (int i = entry.Clip; i != DrawOrder.None; i = order.Clips[i].Outer)
-            box.Intersect(surface.Box(order.Clips[i].Area.Bounds, order.Clips[i].Area.Node.World));
+            box.Intersect(order.Clips[i].Area.Bounds.In(order.Clips[i].Area.Node.World * surface.View));
         return box;
     }
 

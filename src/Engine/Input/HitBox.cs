@@ -21,9 +21,6 @@ public sealed class HitBox : Component
         center = new Vector2(bounds.MidX, bounds.MidY);
     }
 
-    protected override void OnEnabled() => Stage.TreeChanged();
-    protected override void OnDisabled() => Node.Stage?.TreeChanged();
-
     public bool Contains(Vector2 world)
     {
         var local = Vector2.Abs(Node.ToLocal(world) - center) * 2;

@@ -84,6 +84,7 @@ public abstract class Component : ITransferable
         if (run == running)
             return;
         running = run;
+        stage?.TreeChanged();
         if (run)
         {
             stage!.Updates.Add(this);

@@ -37,6 +37,10 @@ public sealed class OrderTests : IDisposable
         red.Order = 0;
         Assert.Equal(Red, stage.ColorAt(0, 0));
 
+        red.Enabled = false;
+        Assert.Equal(Blue, stage.ColorAt(0, 0));
+        red.Enabled = true;
+        Assert.Equal(Red, stage.ColorAt(0, 0));
         red.Node.Active = false;
         Assert.Equal(Blue, stage.ColorAt(0, 0));
 

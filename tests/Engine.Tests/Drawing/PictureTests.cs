@@ -38,6 +38,19 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_board_can_grow_from_nothing()
+    {
+        var panel = stage.Canvas().Field(White, width: 300, height: 100);
+        panel.Sprite = framed;
+        foreach (float scale in (ReadOnlySpan<float>)[0, 1e-30f, 1e-4f, .01f, .3f])
+        {
+            panel.Node.Scale = new Vector3(scale, scale, 1);
+            Assert.Equal(Black, stage.ColorAt(1, 0));
+        }
+        Assert.Equal(Red, stage.ColorAt(0, 0));
+    }
+
+    [Fact]
     public void Colours_multiply_and_fades_add_up()
     {
         var canvas = stage.Canvas();

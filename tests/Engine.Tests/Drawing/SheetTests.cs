@@ -52,6 +52,27 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_or_goes_below_shows()
+    {
+        var background = stage.Stage.Root.Square(Blue, size: 8).Node;
+        var light = stage.Stage.Root.Square(new SKColor(100, 0, 0));
+        light.Additive = true;
+        Assert.Equal(new SKColor(100, 0, 255), After(20));
+        background.Active = false;
+        Assert.Equal(new SKColor(100, 0, 0), After(1));
+        Assert.Equal(new SKColor(100, 0, 0), After(20));
+        background.Active = true;
+        Assert.Equal(new SKColor(100, 0, 255), After(1));
+
+        SKColor After(int frames)
+        {
+            for (int i = 1; i < frames; i++)
+                stage.Draw().Dispose();
+            return stage.ColorAt(0, 0);
+        }
+    }
+
+    [Fact]
     public void The_picture_is_the_same_as_without_sheets()
     {
         var random = new Random(7);
