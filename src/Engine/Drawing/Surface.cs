@@ -24,10 +24,11 @@ readonly record struct Surface(int Width, int Height, Vector2 Screen, GRRecordin
         }
     }
 
-    /// <summary>Another surface of the same kind.</summary>
+    /// <summary>Another surface of the same kind; one in memory where the graphics card has no room.</summary>
     public SKSurface Create(int width, int height)
     {
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        return Context == null ? SKSurface.Create(info) : SKSurface.Create(Context, true, info);
+        var own = Context == null ? null : SKSurface.Create(Context, true, info);
+        return own ?? SKSurface.Create(info);
     }
 }

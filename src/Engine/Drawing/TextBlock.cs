@@ -10,7 +10,7 @@ sealed class TextBlock
     const float SmallestScale = .5f;
     const float ScaleStep = .94f;
 
-    readonly record struct Line(int Start, int End, float Width);
+    record struct Line(int Start, int End, float Width, SKTextBlob? Letters = null);
     readonly record struct Order(string Text, TextLook? Look, Vector2 Room, bool Wraps, bool Shrinks);
 
     readonly List<Line> lines = [];
@@ -59,6 +59,8 @@ sealed class TextBlock
     void Break(string text, float width)
     {
         var look = order.Look!;
+        foreach (var line in lines)
+            line.Letters?.Dispose();
         lines.Clear();
         glyphs.Clear();
         places.Clear();
@@ -102,12 +104,12 @@ sealed class TextBlock
         var starts = CollectionsMarshal.AsSpan(places);
         var origin = brush.Place;
         float y = (look.LineHeight + look.CapHeight) / 2;
-        foreach (var line in lines)
+        foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
             brush.Place = Matrix3x2.CreateTranslation(-line.Width * part, y) * origin;
             var row = letters[line.Start..line.End];
             if (look.Plain || !brush.Letters(look, row, starts[line.Start..line.End]))
-                look.Draw(brush, row);
+                look.Draw(brush, line.Letters ??= look.Join(row));
             y += look.LineHeight;
         }
         if (layered)

@@ -66,14 +66,17 @@ sealed class TextLook
     }
 
     /// <summary>Draws letters that stand on y = 0.</summary>
-    public void Draw(Brush brush, ReadOnlySpan<ushort> glyphs)
+    public void Draw(Brush brush, SKTextBlob? letters)
     {
-        using var letters = SKTextBlob.Create(MemoryMarshal.AsBytes(glyphs), SKTextEncoding.GlyphId, font);
         if (letters == null)
             return;
         DrawRim(brush.Canvas, letters);
         DrawFill(brush.Canvas, letters, brush.Color);
     }
+
+    /// <summary>Glyphs in a row, to be drawn again and again; none where they show nothing.</summary>
+    public SKTextBlob? Join(ReadOnlySpan<ushort> glyphs) =>
+        glyphs.IsEmpty ? null : SKTextBlob.Create(MemoryMarshal.AsBytes(glyphs), SKTextEncoding.GlyphId, font);
 
     /// <summary>Makes the image of one letter, or of its rim and shadow.</summary>
     public Stamp Paint(Letter letter)
@@ -87,7 +90,7 @@ sealed class TextLook
         place.Inflate(Margin, Margin);
         var box = SKRectI.Ceiling(new SKRect(place.Left * letter.Scale, place.Top * letter.Scale, place.Right * letter.Scale + 1, place.Bottom * letter.Scale), true);
         using var surface = SKSurface.Create(new SKImageInfo(box.Width, box.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        using var letters = SKTextBlob.Create(MemoryMarshal.AsBytes(glyph), SKTextEncoding.GlyphId, font);
+        using var letters = Join(glyph);
         surface.Canvas.Translate(letter.Quarter / 4f - box.Left, -box.Top);
         surface.Canvas.Scale(letter.Scale);
         if (letter.Rim)
