@@ -67,7 +67,7 @@ sealed class Play : IDisposable
             case ["show", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output); break;
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;
-            case ["restart"]: Launch.Restart(); Host.Step(); break;
+            case ["restart"]: Restart(); break;
             case ["quit"]: Close(); break;
             case ["server", var what]: SetServer(what); break;
             default: throw new StepException($"There is no step '{step}'.");
@@ -120,6 +120,17 @@ sealed class Play : IDisposable
         string answer = Session.Server.Dev.Run(line);
         if (answer != "ok")
             throw new StepException(answer);
+    }
+
+    /// <summary>As the game asks for it itself, after a lost connection for one.</summary>
+    void Restart()
+    {
+        var module = ModuleRuntimeHost.Module!;
+        var request = module.GetType("Hotfix.EventRequestGameRestart")!;
+        module.GetType("Hotfix.EventBus")!.GetMethods()
+            .Single(method => method.Name == "Dispatch" && method.GetParameters().Length == 1)
+            .MakeGenericMethod(request).Invoke(null, [Activator.CreateInstance(request, [true])]);
+        Host.RunUntil(() => ModuleRuntimeHost.Module != module);
     }
 
     void SetServer(string what)

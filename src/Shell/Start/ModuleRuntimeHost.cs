@@ -14,12 +14,13 @@ public static class ModuleRuntimeHost
     const string Address = "HotFix";
     const string FileName = "HotFix.dll";
 
-    static Assembly? module;
+    /// <summary>The module that runs now.</summary>
+    public static Assembly? Module { get; private set; }
 
     /// <summary>Loads the module out of the content.</summary>
     public static void LoadHotFix(Action loaded, Action<string> failed)
     {
-        module = null;
+        Module = null;
         Launch.Stage.Assets.Load(Address).Completed += load =>
         {
             if (load.Get<DataAsset>() is not { } asset)
@@ -45,7 +46,7 @@ public static class ModuleRuntimeHost
     }
 
     /// <summary>Calls a static method of the module; nothing happens when it is missing.</summary>
-    public static object? Call(string type, string method, params object?[] arguments) => module
+    public static object? Call(string type, string method, params object?[] arguments) => Module
         ?.GetType(type)
         ?.GetMethod(method, BindingFlags.Public | BindingFlags.Static, [.. arguments.Select(item => item?.GetType() ?? typeof(object))])
         ?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
@@ -58,7 +59,7 @@ public static class ModuleRuntimeHost
         string file = Path.Combine(folder, FileName);
         if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file)))
             Write(file, bytes);
-        module = new AssemblyLoadContext(Address).LoadFromAssemblyPath(Path.GetFullPath(file));
+        Module = new AssemblyLoadContext(Address).LoadFromAssemblyPath(Path.GetFullPath(file));
         DropOthers(modules, folder);
     }
 
