@@ -9,18 +9,19 @@ namespace Parlune.Game.Tests.Player;
 [Collection(nameof(TestGame))]
 public sealed class TitleBarTests : IDisposable
 {
-    readonly TestGame game = new(Panel("LobbyView", Panel("MainMenuTop",
+    readonly TestGame game = new();
+    readonly Node bar = Panel("MainMenuTop",
         Panel("CoinObj", Image("Coins"), Text("CoinTxt")),
         Panel("LevelObj", Image("Bar"), Text("LevelTxt")),
         Panel("LevelUpTips", Panel("Content", Text("LevelNum"),
-            Panel("CoinsNode", Text("CoinsNum"), Image("Icon")), Panel("VipNode", Text("VipPointsNum")))))));
+            Panel("CoinsNode", Text("CoinsNum"), Image("Icon")), Panel("VipNode", Text("VipPointsNum")))));
 
     public TitleBarTests()
     {
         EventBus.Dispatch(new EventGetUserFromServer(new ServerPlayer { chips = 1000 }));
         Client.Get<FeatureMan>()!.GetFeatureInstance(FeatureType.LEVEL)!.SyncRemoteFeatureInfo(Json("""{"level":4,"exp":50,"levelUpExp":100}"""));
-        Client.ViewCtrl.ShowSceneView<LobbyView>("LobbyView");
-        Assert.True(game.Until(() => game.Find("MainMenuTop") != null));
+        bar.SetParent(game.Find("CanvasView"), keepWorld: false);
+        _ = new CommonTitleView(bar);
     }
 
     public void Dispose() => game.Dispose();
