@@ -27,15 +27,18 @@ sealed class TextBlock
     /// <summary>Sides of the room that are 0 don't count.</summary>
     public void Set(string text, TextLook look, Vector2 room, bool wraps, bool shrinks)
     {
-        var wanted = new Order(text, look, room, wraps, shrinks);
+        wraps &= room.X > 0;
+        shrinks &= room.X > 0;
+        // What doesn't count makes no difference either.
+        var wanted = new Order(text, look, wraps || shrinks ? room : default, wraps, shrinks);
         if (wanted == order)
             return;
         order = wanted;
         Scale = 1;
-        if (!wraps || room.X <= 0)
+        if (!wraps)
         {
             Break(text, 0);
-            if (shrinks && room.X > 0 && Size.X > room.X)
+            if (shrinks && Size.X > room.X)
                 Narrow(text, room.X);
             return;
         }

@@ -134,6 +134,19 @@ public sealed class PictureTests : IDisposable
             Assert.Equal(Black, picture.GetPixel(width / 2, top - 8));
     }
 
+    [Fact]
+    public void An_upright_screen_shows_the_same_world_from_its_own_middle()
+    {
+        stage.Stage.Root.Square(Red, x: 3.34f, y: 6.4f);
+        for (int i = 0; i < 20; i++)
+            Assert.Equal(Black, stage.ColorAt(3.34f, 3.5f));
+        stage.Stage.Screen.Turn(portrait: true);
+        stage.Frames();
+        using var picture = stage.Draw();
+        Assert.Equal((768, 1380), (picture.Width, picture.Height));
+        Assert.Equal((Red, Black), (picture.GetPixel(760, 8), picture.GetPixel(660, 8)));
+    }
+
     static void Near(SKColor expected, SKColor actual) => Assert.True(
         Math.Abs(expected.Red - actual.Red) <= 2 && Math.Abs(expected.Green - actual.Green) <= 2 && Math.Abs(expected.Blue - actual.Blue) <= 2,
         $"{actual} instead of {expected}");

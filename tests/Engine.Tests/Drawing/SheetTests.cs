@@ -52,6 +52,36 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void Frames_in_which_things_move_allocate_nothing()
+    {
+        var cell = stage.Add("cell");
+        cell.Add<SortingGroup>();
+        cell.Square(White).Sprite = Paper.Paint(100, 100, canvas => canvas.Clear(Red));
+        cell.Square(Red).Masking = Masking.Inside;
+        cell.Add(new Mask { Size = new Vector2(3, 3) });
+        cell.Add(new Label { Text = "1,250,000", Style = new TextStyle { Size = 40, Bottom = Orange, OutlineWidth = 6 } });
+        stage.Add("plain", cell).Add(new Label { Text = "Plain" });
+        var spare = cell.Square(Blue).Node;
+        using var surface = SKSurface.Create(new SKImageInfo(1380, 768));
+        Move(60);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Move(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Move(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                // Slowly and fast, and with a symbol out of the pool now and then.
+                cell.Position += new Vector3(i % 20 < 10 ? .001f : .05f, 0, 0);
+                spare.Active = i % 8 < 4;
+                stage.Frames();
+                stage.Stage.Draw(surface.Canvas, 1380, 768);
+            }
+        }
+    }
+
+    [Fact]
     public void What_comes_or_goes_below_shows()
     {
         var background = stage.Stage.Root.Square(Blue, size: 8).Node;
