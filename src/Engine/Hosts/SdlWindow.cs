@@ -35,6 +35,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         {
             if (window != null)
                 SDL3.SDL_DestroyWindow(window);
+            // Not by way of an OpenGL that is itself drawn by the processor.
+            if (!OperatingSystem.IsMacOS())
+                SDL3.SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
             window = Create(title);
             if (window == null)
                 throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
