@@ -6,15 +6,21 @@ namespace Parlune.Content.Lobby;
 static class SelectBet
 {
     /// <summary>Four bets, the highest on top, beside the machine they are for.</summary>
-    public static Node Dialog() => Kit.Dialog("SelectBetDialog", "CHOOSE YOUR BET", 820, 560, children:
-    [
-        Area("FlagStoneItem", Area("Container")).At(-228, 30).Scaled(1.1f),
-        Area("Title",
-            Text("Title_1", "PLAY", Styles.Gold(34), 280).At(0, 36),
-            Text("Title_2", "YOUR", Styles.Gold(34), 280),
-            Text("Title_3", "WAY", Styles.Gold(34), 280).At(0, -36)).At(-228, -180),
-        .. Enumerable.Range(1, 4).Select(Bet),
-    ]);
+    public static Node Dialog()
+    {
+        var dialog = Kit.Dialog("SelectBetDialog", "CHOOSE YOUR BET", 820, 560);
+        // "Title" is the machine's name here.
+        dialog.Find("Title")!.Name = "Headline";
+        return dialog.With(
+        [
+            Area("FlagStoneItem", Area("Container")).At(-228, 30).Scaled(1.1f),
+            Area("Title",
+                Text("Title_1", "PLAY", Styles.Gold(34), 280).At(0, 36),
+                Text("Title_2", "YOUR", Styles.Gold(34), 280),
+                Text("Title_3", "WAY", Styles.Gold(34), 280).At(0, -36)).At(-228, -180),
+            .. Enumerable.Range(1, 4).Select(Bet),
+        ]);
+    }
 
     static Node Bet(int number)
     {
