@@ -64,6 +64,7 @@ sealed class Play : IDisposable
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
             case ["shot", var file]: Shot(file); break;
+            case ["show", "upright", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output, upright: true); break;
             case ["show", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output); break;
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;

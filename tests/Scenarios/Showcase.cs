@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 
 namespace Parlune.Scenarios;
@@ -12,7 +13,7 @@ sealed class Showcase(string contentFolder)
     /// Saves pictures named "TEMPLATE-STATE-1.png" and so on: of one state or of all, or only "TEMPLATE.png" where there
     /// are none.
     /// </summary>
-    public void Show(string template, string[] states, string output)
+    public void Show(string template, string[] states, string output, bool upright = false)
     {
         string folder = Directory.CreateTempSubdirectory("show-").FullName;
         var complaints = new List<string>();
@@ -25,6 +26,8 @@ sealed class Showcase(string contentFolder)
         try
         {
             using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [contentFolder], Log = log, Seed = 1 });
+            if (upright)
+                host.Stage.Screen.Turn(portrait: true);
             Finish(host, host.Stage.Assets.Open());
             if (Finish(host, host.Stage.Assets.Load(template)).Get<Node>() is not { } node)
                 throw new StepException(string.Join('\n', complaints.DefaultIfEmpty($"'{template}' is no template.")));
@@ -49,7 +52,7 @@ sealed class Showcase(string contentFolder)
         if (template.Layout == null)
             return template.Copy(stage.Root);
         var canvas = new Node("Canvas", stage.Root);
-        canvas.Add<Canvas>();
+        canvas.Add(new Canvas { Resolution = new Vector2(stage.Screen.Width, stage.Screen.Height) });
         return template.Copy(canvas);
     }
 
