@@ -39,7 +39,8 @@ static class LobbyScreens
         Clock("Mask", 300, 520),
         Mark("New", "label-new"), Mark("Feature", "label-featured"), Mark("Hot", "label-hot")).Sized(300, ListHeight);
 
-    static Node Mark(string name, string sprite) => Image(name, sprite, 120).At(-92, 236).Turned(8).Hidden()
+    /// <summary>Sits on the line between picture and jackpot.</summary>
+    static Node Mark(string name, string sprite) => Image(name, sprite, 120).At(0, -128).Hidden()
         .Plays(Loop("Pulse", Pulse(to: 1.08f, time: 1.4f)));
 
     static Node Tiles() => Area("FlagStoneDoubleItem",

@@ -19,7 +19,7 @@ static class SettingScreens
 
     public static Node Lying() => Make("SettingDialog");
 
-    public static Node Upright() => Make("SettingDialogV").Scaled(.95f);
+    public static Node Upright() => Make("SettingDialogV").Scaled(.92f);
 
     static Node Make(string name)
     {

@@ -12,6 +12,7 @@ static class TitleBar
     public static Node MainMenuTop() => View("MainMenuTop",
         Strip(66),
         Level(262, 62).Place(14, 2, 262, 62), Coins(300, 46).Place(330, 10, 300, 46), Vip().Place(690, 0, 200, 66),
+        Text("Casino", "ZORVALA CASINO", Styles.Gold(30), 320).Place(940, 14, 320, 39),
         NextLevel().Place(180, 66, 0, 0), LevelUpTips().At(0, 252), NewMachine().At(690, 60),
         Menu("round-settings", 52, inMachine: false).Place(1320, 8, 52, 52));
 
@@ -66,8 +67,8 @@ static class TitleBar
     static Node Vip() => Area("VipObj",
         [
             Image("Bg", "bar-frame", 180, 46).At(10, 0).Blocking().With(new Button()),
-            Text("Text", "VIP", Styles.Cyan(25), 100).At(20, 1),
-            .. VipLevels.Badges("VipLevel", "vip-", 68).Select(badge => badge.At(-80, 0)),
+            .. VipLevels.Badges("VipLevel", "vip-", 68).Select((badge, i) => badge.At(-80, 0)
+                .With(Text("Text", $"VIP {i + 1}", Styles.Cyan(25), 100).At(100, 1))),
         ]);
 
     /// <summary>The game shows the machine's own.</summary>
