@@ -16,7 +16,7 @@ public class ChanceTests
         var machine = new Machine111001();
         foreach (var set in Enum.GetValues<ReelSet>())
         {
-            var counts = Enumerable.Range(0, Reels111001.Columns).Select(column => new int[machine.Reels.StopCount(set, column)]).ToArray();
+            var counts = Enumerable.Range(0, 5).Select(column => new int[machine.Reels.Strips.StopCount((int)set, column)]).ToArray();
             for (int i = 0; i < spins; i++)
             {
                 int[] stops = machine.Reels.Draw(set, 5000, 100, 4, chance, default).Stops;

@@ -32,7 +32,7 @@ sealed class SlotsFeature(Casino casino) : IFeature
             {
                 place.SubjectId,
                 jackpotIdList = machines.Find(place.SubjectId) is { } machine ? new[] { machine.Jackpot.JackpotId } : [],
-                virtualLineNum = machines.VirtualLines,
+                virtualLineNum = MachineHall.VirtualLines,
                 place.Title,
             }),
             nextUnlockLevel = progress.NextBetLevel(level),
@@ -105,7 +105,7 @@ sealed class SlotsFeature(Casino casino) : IFeature
 
     void CheckBet(Player player, long bet)
     {
-        if (bet % machines.VirtualLines != 0 || !progress.BaseBets.AsSpan(0, progress.Level(player.Level).OpenBets).Contains(bet / machines.VirtualLines))
+        if (bet % MachineHall.VirtualLines != 0 || !progress.BaseBets.AsSpan(0, progress.Level(player.Level).OpenBets).Contains(bet / MachineHall.VirtualLines))
             throw new RefusedException($"bet {bet}");
         if (player.Chips < bet)
             throw new RefusedException("not enough chips");
@@ -142,10 +142,10 @@ sealed class SlotsFeature(Casino casino) : IFeature
     {
         const int spins = 50;
         int open = progress.Level(player.Level).OpenBets;
-        int highest = Array.FindLastIndex(progress.BaseBets, open - 1, open, bet => bet * machines.VirtualLines * spins <= player.Chips);
+        int highest = Array.FindLastIndex(progress.BaseBets, open - 1, open, bet => bet * MachineHall.VirtualLines * spins <= player.Chips);
         int first = Math.Clamp(highest - recommended + 1, 0, open - recommended);
         return [.. Enumerable.Range(first, recommended).Select(index =>
-            new { betLevel = index, totalBet = progress.BaseBets[index] * machines.VirtualLines })];
+            new { betLevel = index, totalBet = progress.BaseBets[index] * MachineHall.VirtualLines })];
     }
 
     object Ticker(Jackpot jackpot) => new

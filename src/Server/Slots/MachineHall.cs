@@ -3,6 +3,9 @@ namespace Parlune.Server.Slots;
 /// <summary>The machines in the lobby, and the rules of those that can be played.</summary>
 sealed class MachineHall
 {
+    /// <summary>The lines that a base bet buys on every machine: total bet = base bet x lines.</summary>
+    public const int VirtualLines = Paylines.BetUnits;
+
     readonly HallTable table = Table.Load<HallTable>("Machines.json");
     readonly Dictionary<int, IMachine> rules = [];
 
@@ -13,7 +16,6 @@ sealed class MachineHall
                 rules[place.SubjectId] = machine;
     }
 
-    public int VirtualLines => table.VirtualLineNum;
     public IReadOnlyList<MachinePlace> Places => table.Machines;
     public IReadOnlyCollection<IMachine> Playable => rules.Values;
 
@@ -30,7 +32,7 @@ sealed class MachineHall
     public static IMachine? Create(int subjectId) =>
         Type.GetType($"Parlune.Server.Machines.Machine{subjectId}") is { } type ? (IMachine)Activator.CreateInstance(type)! : null;
 
-    sealed record HallTable(int VirtualLineNum, MachinePlace[] Machines);
+    sealed record HallTable(MachinePlace[] Machines);
 }
 
 sealed record MachinePlace(int SubjectId, int UnlockLevel, string Title, string Tag = "");

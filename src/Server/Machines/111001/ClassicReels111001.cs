@@ -6,7 +6,6 @@ namespace Parlune.Server.Machines;
 sealed class ClassicReels111001(Odds111001 odds)
 {
     const int reels = 3;
-    const int blank = 3;
 
     /// <summary>Where the machine file's list of special prizes has three wilds.</summary>
     const int jackpotPrize = 7;
@@ -30,7 +29,7 @@ sealed class ClassicReels111001(Odds111001 odds)
                 line[reel] = drawn < symbols.Length ? symbols[drawn] : DrawWild(kind, chance);
             }
         }
-        while (line.All(IsWild));
+        while (line.All(Symbol.IsWild));
         return Evaluate(line, totalBet);
     }
 
@@ -65,7 +64,7 @@ sealed class ClassicReels111001(Odds111001 odds)
         bool same = true, sevens = true, bars = true;
         foreach (int symbol in line)
         {
-            if (IsWild(symbol))
+            if (Symbol.IsWild(symbol))
                 continue;
             if (first == 0)
                 first = symbol;
@@ -87,12 +86,10 @@ sealed class ClassicReels111001(Odds111001 odds)
 
     static int DrawWild(int kind, Chance chance) => wilds[kind][chance.Below(wilds[kind].Length)];
 
-    static bool IsWild(int symbol) => symbol is 1 or (> 1100 and < 1200);
-
     static int Multiplier(int symbol) => symbol switch { 1101 => 2, 1102 => 3, 1103 => 5, _ => 1 };
 
     /// <summary>The line's symbols between blank stops.</summary>
-    static int[][] Grid(int[] line) => [.. line.Select(symbol => new[] { blank, symbol, blank })];
+    static int[][] Grid(int[] line) => [.. line.Select(symbol => new[] { Symbol.Blank, symbol, Symbol.Blank })];
 }
 
 sealed class ClassicSpin

@@ -106,20 +106,20 @@ public sealed class Machine111001 : Machine<State111001>
         };
     }
 
-    static State111001 StartFreeSpins(State111001 state, int spins, long totalBet, Reels stopped, int type) => state with
-    {
-        Marks = state.Marks + 1,
-        FreeSpins = FeatureRun.Start(totalBet, spins, stopped.Win, stopped.Grid, type),
-    };
-
     State111001 StartFreeSpins(State111001 state, Reels stopped, long totalBet)
     {
         int spins = odds.FreeSpins.Won[stopped.Gems - gemsForFreeSpins];
-        if (state.Marks + 1 < marksForSuper)
-            return StartFreeSpins(state, spins, totalBet, stopped, ordinarySeries);
+        state = state with { Marks = state.Marks + 1 };
+        if (state.Marks < marksForSuper)
+            return state with { FreeSpins = FeatureRun.Start(totalBet, spins, stopped.Win, stopped.Grid, ordinarySeries) };
 
-        long average = state.Staked / state.Spins / Reels111001.BetUnits * Reels111001.BetUnits;
-        return StartFreeSpins(state with { Spins = 0, Staked = 0 }, spins, average, stopped, superSeries);
+        long average = state.Staked / state.Spins / Paylines.BetUnits * Paylines.BetUnits;
+        return state with
+        {
+            Spins = 0,
+            Staked = 0,
+            FreeSpins = FeatureRun.Start(average, spins, stopped.Win, stopped.Grid, superSeries),
+        };
     }
 
     static State111001 StartSuperBonus(State111001 state, Reels stopped, long totalBet, long startWin, double jackpotValue)
@@ -240,7 +240,7 @@ public sealed class Machine111001 : Machine<State111001>
             {
                 FreeSpinCount = state.Marks,
                 SpecialSymbolId = stopped.Special,
-                Scatters = stopped.Gems >= gemsForFreeSpins ? stopped.CellsOf(Reels111001.Gem) : null,
+                Scatters = stopped.Gems >= gemsForFreeSpins ? stopped.CellsOf(Symbol.Scatter) : null,
                 JackpotPositions = stopped.RapidHits,
                 GameInGameStatus = state.SuperBonus?.Stage ?? RunStage.None,
                 BonusGameResult = stars is null ? null : ByStar(stars, cells => cells.Length > 0),

@@ -69,7 +69,7 @@ static class Outcomes111001
             winLevel => !feature && level == force.Amount,
             smallWin => !feature && level is 1 or 2,
             loss => !feature && reels.Win == 0,
-            anticipation => !feature && reels.Gems == 2 && reels.CellsOf(Reels111001.Gem) is [{ Col: 0 }, { Col: 1 }],
+            anticipation => !feature && reels.Gems == 2 && reels.CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 1 }],
             _ => !feature,
         };
     }

@@ -2,58 +2,51 @@ using Parlune.Server.Slots;
 
 namespace Parlune.Server.Machines;
 
-/// <summary>The five main reels: how they stop, what is laid over them, and what their lines pay.</summary>
+/// <summary>The five main reels: how they stop, what is laid over them, and what they pay.</summary>
 sealed class Reels111001(Odds111001 odds, MachineFile file)
 {
-    public const int Columns = 5;
-    public const int Rows = 3;
-    public const int Wild = 1;
-    public const int Gem = 2;
-    public const int RapidHit = 6;
     public const int RapidHitInFreeSpins = 1201;
     public const int FirstStar = 2001;
     public const int StarKinds = 5;
 
-    /// <summary>Pays are given in fiftieths of the total bet.</summary>
-    public const int BetUnits = 50;
-
-    const int firstOrdinary = 1000;
-    const int leastInLine = 3;
     const int leastRapidHits = 5;
 
-    readonly int[][] lines = [.. file.WinLines[file.Panels[0].WinLineIndex].Select(line => line.Rows)];
-    readonly int[][] pays = [.. Enumerable.Range(firstOrdinary, 10).Select(id => odds.Pays[id])];
-    readonly int[][][] strips = file.ReelSymbolSeq[0];
+    readonly Paylines lines = new(file, panel: 0, odds.Pays);
 
-    public int StopCount(ReelSet set, int column) => strips[(int)set][column].Length;
+    public Strips Strips { get; } = new(file, panel: 0, group: 0);
 
     public Reels Draw(ReelSet set, long totalBet, double jackpotValue, int unlockedLevel, Chance chance, Wish wish)
     {
-        int special = firstOrdinary + (wish.Stacked ? chance.Below(3) : chance.Pick(StackWeights(set)));
-        var grid = new int[Columns][];
-        var stops = new int[Columns];
-        int gems = 0;
-        for (int column = 0; column < Columns; column++)
-        {
-            int[] strip = strips[(int)set][column];
-            int stop = stops[column] = wish.Stacked && column < 3 + chance.Below(3) ? 0 : chance.Below(strip.Length);
-            int[] window = grid[column] = new int[Rows];
-            for (int row = 0; row < Rows; row++)
-            {
-                int symbol = strip[(stop + row) % strip.Length];
-                window[row] = symbol < 0 ? special : symbol;
-                if (symbol == Gem)
-                    gems++;
-            }
-        }
+        int special = Symbol.FirstOrdinary + (wish.Stacked ? chance.Below(3) : chance.Pick(StackWeights(set)));
+        int[] stops = Strips.DrawStops((int)set, chance);
+        if (wish.Stacked)
+            Array.Clear(stops, 0, 3 + chance.Below(3));
 
-        var reels = new Reels { Stops = stops, Grid = grid, Special = special, Gems = gems };
-        reels.RapidHits = LayRapidHits(reels, set, jackpotValue, unlockedLevel, chance, wish);
-        if (gems < 3 && (wish.Stars is not null || chance.Happens(StarChance(set))))
-            reels.Stars = LayStars(reels, wish.Stars ?? DrawStars(chance), chance);
+        var reels = new Reels { Stops = stops, Grid = Strips.Show((int)set, stops, special), Special = special };
+        reels.Gems = reels.Count(Symbol.Scatter);
+        reels.RapidHits = LayRapidHits(reels.Grid, set, wish.RapidHits ?? DrawRapidHits(jackpotValue, unlockedLevel, chance), chance);
+        if (reels.Gems < 3 && (wish.Stars is not null || chance.Happens(StarChance(set))))
+            reels.Stars = LayStars(reels.Grid, wish.Stars ?? DrawStars(chance), chance);
         Evaluate(reels, totalBet, jackpotValue);
         return reels;
     }
+
+    /// <summary>Finds the won lines and jackpots of reels at rest.</summary>
+    public void Evaluate(Reels reels, long totalBet, double jackpotValue)
+    {
+        reels.WinLines = lines.Evaluate(reels.Grid, totalBet, out long win);
+        reels.LineWin = win;
+        if (reels.RapidHits?.Length >= leastRapidHits)
+        {
+            reels.JackpotLevel = RapidHitRatio(reels.RapidHits.Length - leastRapidHits);
+            reels.JackpotWin = odds.Jackpot.Amount(reels.JackpotLevel, jackpotValue, totalBet);
+        }
+    }
+
+    /// <summary>Rapid hits and stars share one list of jackpots and take turns in it.</summary>
+    static int RapidHitRatio(int level) => 2 * level;
+
+    public static int StarRatio(int kind) => 2 * kind + 1;
 
     int[] StackWeights(ReelSet set) => set switch
     {
@@ -63,18 +56,6 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
     };
 
     double StarChance(ReelSet set) => set == ReelSet.Base ? odds.SuperBonus.Chance : odds.SuperBonus.ChanceInFreeSpins;
-
-    Cell[]? LayRapidHits(Reels reels, ReelSet set, double jackpotValue, int unlockedLevel, Chance chance, Wish wish)
-    {
-        int count = wish.RapidHits ?? DrawRapidHits(jackpotValue, unlockedLevel, chance);
-        if (count == 0)
-            return null;
-        int symbol = set == ReelSet.Base ? RapidHit : RapidHitInFreeSpins;
-        var cells = new Cell[count];
-        for (int i = 0; i < count; i++)
-            cells[i] = Lay(reels.Grid, symbol, chance);
-        return cells;
-    }
 
     /// <summary>
     /// A jackpot is the rarer the more it pays, so that each returns its share whatever the ticker shows. What is still
@@ -100,6 +81,16 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
         return chance.Pick(odds.RapidHit.Idle);
     }
 
+    static Cell[]? LayRapidHits(int[][] grid, ReelSet set, int count, Chance chance)
+    {
+        if (count == 0)
+            return null;
+        var cells = new Cell[count];
+        for (int i = 0; i < count; i++)
+            cells[i] = Lay(grid, set == ReelSet.Base ? Symbol.Jackpot : RapidHitInFreeSpins, chance);
+        return cells;
+    }
+
     int[] DrawStars(Chance chance)
     {
         var kinds = new int[1 + chance.Pick(odds.SuperBonus.Stars)];
@@ -108,76 +99,31 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
         return kinds;
     }
 
-    static Cell[][] LayStars(Reels reels, int[] kinds, Chance chance)
+    static Cell[][] LayStars(int[][] grid, int[] kinds, Chance chance)
     {
         var cells = new Cell[StarKinds][];
         for (int kind = 0; kind < StarKinds; kind++)
         {
             cells[kind] = new Cell[kinds.Count(k => k == kind)];
             for (int i = 0; i < cells[kind].Length; i++)
-                cells[kind][i] = Lay(reels.Grid, FirstStar + kind, chance);
+                cells[kind][i] = Lay(grid, FirstStar + kind, chance);
         }
         return cells;
     }
 
-    /// <summary>Puts a symbol over a random line symbol.</summary>
+    /// <summary>Puts a symbol over a random one that is part of no feature.</summary>
     static Cell Lay(int[][] grid, int symbol, Chance chance)
     {
         while (true)
         {
-            int place = chance.Below(Columns * Rows);
-            var cell = new Cell(place / Rows, place % Rows);
-            if (!IsLineSymbol(grid[cell.Col][cell.Row]))
+            int column = chance.Below(grid.Length);
+            int row = chance.Below(grid[column].Length);
+            if (!Symbol.IsOrdinary(grid[column][row]) && !Symbol.IsWild(grid[column][row]))
                 continue;
-            grid[cell.Col][cell.Row] = symbol;
-            return cell;
+            grid[column][row] = symbol;
+            return new Cell(column, row);
         }
     }
-
-    static bool IsLineSymbol(int symbol) => symbol is Wild or (>= firstOrdinary and < firstOrdinary + 10);
-
-    /// <summary>Finds the won lines and jackpots of reels at rest.</summary>
-    public void Evaluate(Reels reels, long totalBet, double jackpotValue)
-    {
-        List<WinLine>? won = null;
-        long unit = totalBet / BetUnits;
-        for (int line = 0; line < lines.Length; line++)
-        {
-            int pay = LinePay(reels.Grid, lines[line], out int length);
-            if (pay == 0)
-                continue;
-            (won ??= []).Add(new WinLine(line, length, (double)pay / BetUnits, (1 << length) - 1));
-            reels.LineWin += pay * unit;
-        }
-        reels.WinLines = won?.ToArray();
-
-        if (reels.RapidHits?.Length >= leastRapidHits)
-        {
-            reels.JackpotLevel = RapidHitRatio(reels.RapidHits.Length - leastRapidHits);
-            reels.JackpotWin = odds.Jackpot.Amount(reels.JackpotLevel, jackpotValue, totalBet);
-        }
-    }
-
-    int LinePay(int[][] grid, int[] rows, out int length)
-    {
-        int symbol = Wild;
-        for (length = 0; length < Columns; length++)
-        {
-            int next = grid[length][rows[length]];
-            if (next == Wild)
-                continue;
-            if (symbol == Wild && IsLineSymbol(next))
-                symbol = next;
-            else if (next != symbol)
-                break;
-        }
-        return length < leastInLine || symbol == Wild ? 0 : pays[symbol - firstOrdinary][length - leastInLine];
-    }
-
-    /// <summary>Rapid hits and stars share one list of jackpots and take turns in it.</summary>
-    static int RapidHitRatio(int level) => 2 * level;
-
-    public static int StarRatio(int kind) => 2 * kind + 1;
 }
 
 /// <summary>The reel strips of the machine file.</summary>
@@ -198,8 +144,10 @@ sealed class Reels
     public int[] Stops { get; init; } = [];
 
     public required int[][] Grid { get; init; }
+
+    /// <summary>What fills the open places of the strips.</summary>
     public int Special { get; init; }
-    public int Gems { get; init; }
+    public int Gems { get; set; }
     public Cell[]? RapidHits { get; set; }
 
     /// <summary>Cells of each kind of star; null when none landed.</summary>
@@ -209,6 +157,16 @@ sealed class Reels
     public int JackpotLevel { get; set; }
     public long JackpotWin { get; set; }
     public long Win => LineWin + JackpotWin;
+
+    public int Count(int symbol)
+    {
+        int count = 0;
+        foreach (int[] reel in Grid)
+            foreach (int shown in reel)
+                if (shown == symbol)
+                    count++;
+        return count;
+    }
 
     public Cell[] CellsOf(int symbol)
     {
