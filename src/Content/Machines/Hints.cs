@@ -13,7 +13,7 @@ static class Hints
     static Node TapToSpin() => Area("TapSpinTip",
         Image("Ring", "glow", 330).Tinted("#c8ff90"),
         Bubble("Tip", "TAP TO SPIN!", 230, 70).At(-10, 92),
-        Image("Hand", "hand", 120).At(-112, -30).Turned(-70))
+        Image("Hand", "hand", 110).At(-96, 34).Turned(-100))
         .Plays(Loop("Idle", Pulse("Ring", 1.15f), Bob("Tip", 10), Move("Hand", Channel.X, new Key(0, 0), new Key(.5f, 22, KeyCurve.InOut), new Key(1, 0, KeyCurve.InOut))));
 
     static Node RaiseBet(string name, string text) => Area(name, Area("Tip", Bubble("Bubble", text, 290, 84)))

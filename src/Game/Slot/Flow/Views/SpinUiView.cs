@@ -377,7 +377,7 @@ public class SpinUiView : SlotView
     void ShowIncreaseBetTip(string address, string record, StepId step)
     {
         var tip = new UIView(address);
-        tip.Load(transform.Find("BetTipAttachNode")!, Vector3.Zero, () =>
+        tip.Load(transform.Find("BetTipAttachNode")!, callback: () =>
         {
             increaseBetTip = tip;
             tip.transform.Scale = Vector3.Zero;
@@ -403,7 +403,7 @@ public class SpinUiView : SlotView
             return;
         var canvas = transform.Find("Canvas")!;
         var guide = guideTapSpin = new UIView("TapSpinTip");
-        guide.Load(canvas, spinButton.Node.Position, () =>
+        guide.Load(canvas, spinButton.Node.Position, callback: () =>
         {
             guide.transform.Index = 0;
             guide.DelayCall(0, () => Lift(canvas, true));
