@@ -18,6 +18,8 @@ sealed class Finder(Stage stage)
         return shown ?? (number == 1 ? found.FirstOrDefault() : null);
     }
 
+    public IEnumerable<Node> Shown() => Everything().Where(node => node.ActiveInTree);
+
     public Node? FindShown(string name) => Find(name) is { ActiveInTree: true } node ? node : null;
 
     /// <summary>Says what is there in place of a node that can't be found or seen.</summary>
@@ -65,10 +67,18 @@ sealed class Finder(Stage stage)
         Node? at = node;
         for (int i = path.Length - 1; i >= 0; i--, at = at.Parent)
         {
-            if (at == null || (at.Name != path[i] && at.Name.Replace("(Clone)", "") != path[i]))
+            if (at == null || !IsCalled(at.Name, path[i]))
                 return false;
         }
         return true;
+    }
+
+    static bool IsCalled(string name, string wanted)
+    {
+        const string copy = "(Clone)";
+        while (name.Length > wanted.Length && name.EndsWith(copy))
+            name = name[..^copy.Length];
+        return name == wanted;
     }
 
     IEnumerable<Node> Everything() => stage.Root.Children.SelectMany(Below);

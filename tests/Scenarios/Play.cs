@@ -63,6 +63,7 @@ sealed class Play : IDisposable
             case ["wait", var seconds]: Host.Run(Step.Number(seconds)); break;
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
+            case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
             case ["shot", var file]: Shot(file); break;
             case ["show", "upright", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output, upright: true); break;
             case ["show", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output); break;
@@ -203,6 +204,16 @@ sealed class Play : IDisposable
         string Real() => Session.Server.Dev.Balance?.ToString("N0", System.Globalization.CultureInfo.InvariantCulture) ?? "nothing";
         if (!Host.RunUntil(() => label.Text == Real(), Patience))
             throw new StepException($"The game shows {label.Text} chips, the server has {Real()}.");
+    }
+
+    void PlayRounds(int count)
+    {
+        var rounds = new Rounds(Host, Finder, Hand);
+        for (int i = 0; i < count; i++)
+        {
+            rounds.PlayOne();
+            ExpectBalance();
+        }
     }
 
     void Key(string key)
