@@ -1,10 +1,29 @@
 using Hotfix;
+using Parlune.Content.Tests;
+using Parlune.Engine;
+using Parlune.Shell;
 using Xunit;
 
 namespace Parlune.Game.Tests.Core;
 
+[Collection(nameof(TestGame))]
 public class HotfixLaunchTests
 {
+    static string Answer(string oldest) => $$"""{"data": {"serverInfo": {"supportClientVersions": {"3": {{oldest}} } } } }""";
+
+    [Fact]
+    public void A_player_with_an_old_package_is_sent_for_a_new_one()
+    {
+        using var server = new FileServer();
+        File.WriteAllText(Path.Combine(server.Folder, "status"), Answer("\"0.0.4\""));
+        using var game = new TestGame(new Settings { StatusAddress = server.Address + "status" });
+        HotfixLaunch.Start(true);
+        Assert.True(game.Until(() => game.Find("PackageBuildInCanvas/CommonDialog")!.Active));
+        Assert.Equal("We've improved!", game.Find("PackageBuildInCanvas/CommonDialog/Title")!.Get<Label>()!.Text);
+        game.Press("PackageBuildInCanvas/CommonDialog/Confirm");
+        Assert.True(game.Stage.QuitRequested);
+    }
+
     [Theory]
     [InlineData("\"0.0.3\"", true)]
     [InlineData("\"0.0.2\"", true)]
@@ -16,11 +35,8 @@ public class HotfixLaunchTests
     [InlineData("4", true)]
     [InlineData("null", true)]
     [InlineData("{}", true)]
-    public void Only_an_older_package_must_be_updated(string oldest, bool supported)
-    {
-        string answer = $$"""{"data": {"serverInfo": {"supportClientVersions": {"3": {{oldest}} } } } }""";
-        Assert.Equal(supported, HotfixLaunch.IsSupported("0.0.3", answer));
-    }
+    public void Only_an_older_package_must_be_updated(string oldest, bool supported) =>
+        Assert.Equal(supported, HotfixLaunch.IsSupported("0.0.3", Answer(oldest)));
 
     [Theory]
     [InlineData("")]
