@@ -53,6 +53,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     {
         if (inSwitching || !switchActions.TryGetValue(target, out var to))
             return;
+        GameDebugLog.Log($"SwitchToScene: {target}");
         Log.LogBenchmark($"SceneSwitchStart:{target}");
         inSwitching = true;
         int number = ++SwitchActionId;
