@@ -49,6 +49,7 @@ sealed class Play : IDisposable
             case ["player", "new"]: NewPlayer(); break;
             case ["player", ..]: Command(step.ToString()); break;
             case ["force", _]: Command(step.ToString()); break;
+            case ["notice", _, ..]: Command(step.ToString()); break;
             case ["until", var node]: Until(node, 10); break;
             case ["until", var node, var seconds]: Until(node, Step.Number(seconds)); break;
             case ["gone", var node]: Gone(node, 10); break;

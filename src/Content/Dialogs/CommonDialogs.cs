@@ -50,7 +50,7 @@ static class CommonDialogs
 
     static Node Message(string name) => Dialog(name, "NOTICE", 720, 470, closes: false, children:
     [
-        Text("Content", "", Styles.White(30), 600, wraps: true).Sized(600, 210).At(0, 30),
+        Text("Content", "", Styles.White(34), 620, wraps: true).Sized(620, 210).At(0, 30),
         Answer("No", "NO", Paint.Purple).At(-155, -150),
         Answer("Yes", "YES", Paint.Green).At(155, -150),
         Answer("Confirm", "OK", Paint.Green).At(0, -150),
