@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix;
 using Parlune.Engine;
 
@@ -55,15 +56,24 @@ static class TestContent
     /// <summary>The title bar's coins alone.</summary>
     public static Node TitleBar(string name) => Panel(name, Panel("CoinObj", Image("Coins"), Text("CoinTxt")));
 
-    public static Node Lobby() => Panel("LobbyView",
+    public static Node LobbyScene() => Panel("LobbyView",
         TitleBar("MainMenuTop"), Panel("MainMenuBottom", Key("PassBtn")),
         Panel("LobbyFixedAdsView", Panel("PagePointContainer"), With<ScrollView>(Panel("Scroll View", Panel("Viewport", Panel("Content")))),
             Panel("PageTemplate"), Panel("PagePoint", Image("Page")), Key("DefaultPage")),
         With<ScrollView>(Panel("LobbyScrollView", Panel("Viewport", Panel("Content",
-            Panel("LobbyAdsScrollItem", Panel("Container"), Panel("JackpotObj", Text("JackpotTxt")), Image("Mask"),
+            Item("LobbyAdsScrollItem", Panel("Container"), Panel("JackpotObj", Text("JackpotTxt")), Image("Mask"),
                 Panel("New"), Panel("Feature"), Panel("Hot")),
-            Panel("FlagStoneDoubleItem", Panel("TopCanvas", Tile("FlagStoneItemTop")), Panel("BottomCanvas", Tile("FlagStoneItemBottom"))),
-            Panel("Line"))))));
+            Item("FlagStoneDoubleItem", Panel("TopCanvas", Tile("FlagStoneItemTop")), Panel("BottomCanvas", Tile("FlagStoneItemBottom"))),
+            Item("Line"))))));
+
+    /// <summary>Small enough for several of them to be seen in a list.</summary>
+    static Node Item(string name, params Node[] children)
+    {
+        var item = Panel(name, children);
+        item.Layout!.AnchorMin = item.Layout.AnchorMax = new Vector2(.5f);
+        item.Layout.Size = new Vector2(100);
+        return item;
+    }
 
     static Node Tile(string name) => Panel(name,
         Panel("Container"), Image("Mask"), Panel("LockObj", Text("LevelTxt")), Image("LockImg"), Image("DownloadImg"), Image("NewImg"));

@@ -97,8 +97,9 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
     /// <summary>Stands above the guide's dialog, and tells it where to point.</summary>
     void OnHighLightSlot(EventHighLightSlot e)
     {
-        if (subject == null || e.subjectId != subjectId || transform.Parent?.Get<Canvas>() is not { } canvas)
+        if (subject == null || e.subjectId != subjectId)
             return;
+        var canvas = transform.Parent!.GetOrAdd<Canvas>();
         canvas.SortsItself = true;
         canvas.Layer = Layers.SystemDialog;
         canvas.Order = 1;

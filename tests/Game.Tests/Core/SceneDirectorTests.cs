@@ -10,7 +10,7 @@ public class SceneDirectorTests
     static TestGame InLogin()
     {
         var game = new TestGame(
-            Lobby(),
+            LobbyScene(),
             Panel("MachineLoadingView_0", Panel("UI", Panel("LoadingBar", Image("ProgressBar")), Panel("Back", Key("Button")))),
             Message("CommonDialog"), Message("HighPriorityDialog"));
         Client.Get<FeatureMan>()!.GetFeatureInstance(FeatureType.SLOTS);
