@@ -143,6 +143,25 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void Kept_rows_come_back_as_they_were()
+    {
+        var bound = new List<string>();
+        var list = OpenList(100, bound);
+        list.KeptRows = 4;
+        var row = list.RowOf(1);
+        list.MoveTo(4);
+        bound.Clear();
+        list.MoveTo(0);
+        Assert.Equal((row, 0), (list.RowOf(1), bound.Count));
+        Assert.True(row!.Active);
+        list.MoveTo(4);
+        list.Refresh();
+        bound.Clear();
+        list.MoveTo(0);
+        Assert.Equal(4, bound.Count);
+    }
+
+    [Fact]
     public void Scrolling_allocates_nothing()
     {
         var list = OpenList(500, new List<string>(100_000));

@@ -13,10 +13,14 @@ public sealed class ScrollList : Component, ILateUpdate
     Func<int, string?> templateOf = static _ => null;
     Action<int, Node> bind = static (_, _) => { };
     Item[] items = [];
+    readonly List<int> kept = [];
     int first;
     int end;
 
     public int Count { get; private set; }
+
+    /// <summary>So many rows keep their item when they leave the window, and come back as they were.</summary>
+    public int KeptRows { get; set; }
 
     /// <summary>Makes the content's child of this name a row template; a gap follows each of its rows.</summary>
     public void AddTemplate(string name, float gap = 0)
@@ -46,6 +50,7 @@ public sealed class ScrollList : Component, ILateUpdate
     public void SetCount(int count)
     {
         Release(first, end);
+        FreeKept(0);
         first = end = 0;
         Count = count;
         if (items.Length <= count)
@@ -68,6 +73,7 @@ public sealed class ScrollList : Component, ILateUpdate
     /// <summary>Fills the visible rows anew.</summary>
     public void Refresh()
     {
+        FreeKept(0);
         for (int i = first; i < end; i++)
         {
             if (items[i].Row is { } row)
@@ -118,6 +124,12 @@ public sealed class ScrollList : Component, ILateUpdate
         (first, end) = (begin, stop);
         for (int i = first; i < end; i++)
         {
+            if (kept.Remove(i))
+                items[i].Row!.Active = true;
+        }
+        FreeKept(KeptRows);
+        for (int i = first; i < end; i++)
+        {
             if (items[i].Row == null && items[i].Template is { } template)
                 Show(i, template);
         }
@@ -156,11 +168,21 @@ public sealed class ScrollList : Component, ILateUpdate
         {
             if (items[i].Row is not { } row)
                 continue;
-            items[i].Row = null;
-            if (row.Gone)
-                continue;
             row.Active = false;
-            items[i].Template!.Spare.Push(row);
+            kept.Add(i);
+        }
+    }
+
+    /// <summary>Gives up the rows that were kept longest, but for so many.</summary>
+    void FreeKept(int most)
+    {
+        while (kept.Count > most)
+        {
+            ref var item = ref items[kept[0]];
+            kept.RemoveAt(0);
+            if (item.Row is { Gone: false } row)
+                item.Template!.Spare.Push(row);
+            item.Row = null;
         }
     }
 

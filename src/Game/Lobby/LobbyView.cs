@@ -41,6 +41,7 @@ public class LobbyView(string address) : SceneView(address)
         lobbyScrollView = list.GetOrAdd<ScrollList>();
         foreach (string template in (string[])[BannerItem, TilesItem, LineItem])
             lobbyScrollView.AddTemplate(template, ItemGap);
+        lobbyScrollView.KeptRows = totalItemCount;
         lobbyScrollView.Open(totalItemCount, TemplateOf, ShowItem);
     }
 
