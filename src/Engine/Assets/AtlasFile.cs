@@ -62,7 +62,7 @@ public static class AtlasFile
     static SKImage Decode(byte[] page)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(page)) ?? throw new InvalidDataException("an image is damaged");
-        var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
             throw new InvalidDataException("an image is damaged");
         pixels.SetImmutable();

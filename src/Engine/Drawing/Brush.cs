@@ -12,6 +12,9 @@ sealed class Brush : IDisposable
     /// <summary>Pixels in a frame from which on the eye follows no parts of a pixel any more.</summary>
     const float FastMove = 1.5f;
 
+    /// <summary>Higher lines, in pixels, are not worth their images.</summary>
+    const float LargestLetter = 300;
+
     static readonly SKColorF white = new(1, 1, 1, 1);
     static readonly SKSamplingOptions copying = new(SKFilterMode.Nearest);
 
@@ -124,7 +127,8 @@ sealed class Brush : IDisposable
         if (to.Width == 0 || to.Height == 0)
             return;
         bool fits = borders == 0 && sprite.Source.Width == to.Width && sprite.Source.Height == to.Height;
-        var stamp = fits ? null : sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true);
+        bool large = to.Width > surface.Width || to.Height > surface.Height;
+        var stamp = fits || large ? null : sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true);
         if (stamp != null)
             Canvas.DrawImage(stamp.Image, to.Left, to.Top, copying, paint);
         else
@@ -147,7 +151,7 @@ sealed class Brush : IDisposable
     /// </summary>
     public bool Letters(TextLook look, ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places)
     {
-        if (Exact || !Upright || place.M11 != place.M22)
+        if (Exact || !Upright || place.M11 != place.M22 || look.LineHeight * place.M11 > LargestLetter)
             return false;
         var at = place.Translation;
         float scale = place.M11;
