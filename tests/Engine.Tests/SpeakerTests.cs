@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Parlune.Engine.Tests;
+
+/// <summary>What comes out of the loudspeaker, recorded by a sound device that writes to a file.</summary>
+public sealed class SpeakerTests : IDisposable
+{
+    readonly string file = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(file);
+
+    static SoundClip Hum()
+    {
+        using var stream = typeof(SpeakerTests).Assembly.GetManifestResourceStream("hum.ogg")!;
+        var data = new byte[stream.Length];
+        stream.ReadExactly(data);
+        return new SoundClip("Hum", .5f, data);
+    }
+
+    float[] Record(Action<SdlSpeaker> play)
+    {
+        SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
+        using (var speaker = SdlSpeaker.Open(new Log())!)
+            play(speaker);
+        return [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Select(sample => sample / 32768f)];
+    }
+
+    [Fact]
+    public void A_loop_goes_on_past_its_end_and_falls_silent_when_told()
+    {
+        var heard = Record(speaker =>
+        {
+            var loop = speaker.Play(Hum(), .5f, loop: true);
+            Thread.Sleep(1500);
+            loop.Volume = 0;
+            Thread.Sleep(500);
+        });
+        Assert.InRange(heard.Max(), .22f, .28f);
+        Assert.True(heard.Count(sample => Math.Abs(sample) > .01f) > 44100 * 2 * .7);
+        Assert.True(heard[^200..].All(sample => Math.Abs(sample) < .01f));
+    }
+
+    [Fact]
+    public void A_clip_is_decoded_to_the_sample_so_that_its_loop_has_no_seam()
+    {
+        var samples = new Samples(Hum());
+        Assert.Equal(1000, samples.Take(0, 1000).Length);
+        var all = samples.Take(0, int.MaxValue / 2);
+        Assert.Equal(22050 * 2, all.Length);
+        Assert.True(samples.Take(all.Length, 10).IsEmpty);
+        int jump = 0;
+        for (int i = 0; i < all.Length; i++)
+            jump = Math.Max(jump, Math.Abs(all[i] - all[(i + 2) % all.Length]));
+        Assert.InRange(jump, 900, 1300);
+    }
+}
