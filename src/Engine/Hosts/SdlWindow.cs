@@ -19,6 +19,11 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     int designWidth = Screen.Long;
     int designHeight = Screen.Short;
 
+    // The size that the player wants, even while the desktop has no room for it, and the width that came of it.
+    float scale;
+    int fittedWidth;
+    bool fullScreen;
+
     public SdlWindow(string title, byte[]? icon, bool software, Log log)
     {
         SDL3.SDL_SetAppMetadata(title, null, null);
@@ -44,7 +49,8 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         }
         painter = openGl ?? new RasterPainter(window);
         log.Info($"The window is drawn by {(painter is OpenGlPainter ? "the graphics card" : "the processor")}.");
-        Fit(1);
+        scale = SDL3.SDL_GetDisplayContentScale(SDL3.SDL_GetDisplayForWindow(window)) is > 0 and var desktop ? desktop : 1;
+        Fit();
         if (icon != null)
             SetIcon(icon);
     }
@@ -99,11 +105,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public void Turn(int width, int height)
     {
-        int windowWidth, windowHeight;
-        SDL3.SDL_GetWindowSize(window, &windowWidth, &windowHeight);
-        float scale = Math.Min(windowWidth / (float)designWidth, windowHeight / (float)designHeight);
+        KeepSize();
         (designWidth, designHeight) = (width, height);
-        Fit(scale);
+        Fit();
     }
 
     public void OpenAddress(string address)
@@ -120,19 +124,29 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public void Typing(bool on) => _ = on ? SDL3.SDL_StartTextInput(window) : SDL3.SDL_StopTextInput(window);
 
-    /// <summary>Gives the window the picture's proportions, at this scale or at the largest the desktop has room for.</summary>
-    void Fit(float scale)
+    /// <summary>Remembers the size when the player has changed it.</summary>
+    void KeepSize()
     {
-        var display = SDL3.SDL_GetDisplayForWindow(window);
+        int width, height;
+        SDL3.SDL_GetWindowSize(window, &width, &height);
+        if (!fullScreen && width != fittedWidth)
+            scale = SizeIn(width, height);
+    }
+
+    /// <summary>Gives the window the picture's proportions, as large as the player wants it and the desktop has room.</summary>
+    void Fit()
+    {
+        if (fullScreen)
+            return;
         SDL_Rect free;
-        if (SDL3.SDL_GetDisplayUsableBounds(display, &free))
-        {
-            float most = Math.Min(free.w / (float)designWidth, free.h / (float)designHeight) * DesktopPart;
-            scale = Math.Min(scale * (float)SDL3.SDL_GetDisplayContentScale(display), most);
-        }
+        float most = SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetDisplayForWindow(window), &free)
+            ? Math.Min(free.w / (float)designWidth, free.h / (float)designHeight) * DesktopPart
+            : scale;
+        float fitted = Math.Min(scale, most);
+        fittedWidth = (int)(designWidth * fitted);
         float ratio = designWidth / (float)designHeight;
         SDL3.SDL_SetWindowAspectRatio(window, 0, 0);
-        SDL3.SDL_SetWindowSize(window, (int)(designWidth * scale), (int)(designHeight * scale));
+        SDL3.SDL_SetWindowSize(window, fittedWidth, (int)(designHeight * fitted));
         SDL3.SDL_SetWindowPosition(window, (int)SDL3.SDL_WINDOWPOS_CENTERED, (int)SDL3.SDL_WINDOWPOS_CENTERED);
         SDL3.SDL_SetWindowAspectRatio(window, ratio, ratio);
     }
@@ -145,31 +159,19 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL3.SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width <= 0 || height <= 0)
             return;
-        var canvas = painter.Begin(width, height);
-        var (left, top, _) = Place(width, height);
-        if (left > 0 || top > 0)
-            canvas.Clear(SKColors.Black);
-        canvas.Save();
-        canvas.Translate(left, top);
-        canvas.ClipRect(SKRect.Create(width - 2 * left, height - 2 * top));
-        stage.Draw(canvas, width - 2 * left, height - 2 * top);
-        canvas.Restore();
+        stage.Draw(painter.Begin(width, height), width, height);
         painter.Show();
     }
 
-    /// <summary>Where the picture lies in a window of this size.</summary>
-    (int Left, int Top, float Scale) Place(int width, int height)
-    {
-        float scale = Math.Min(width / (float)designWidth, height / (float)designHeight);
-        return ((int)((width - designWidth * scale) / 2 + .01f), (int)((height - designHeight * scale) / 2 + .01f), scale);
-    }
+    /// <summary>How large the picture is in a window of this size; it lies in the middle.</summary>
+    float SizeIn(int width, int height) => Math.Min(width / (float)designWidth, height / (float)designHeight);
 
     Vector2 ToScreen(float x, float y)
     {
         int width, height;
         SDL3.SDL_GetWindowSize(window, &width, &height);
-        var (left, top, scale) = Place(width, height);
-        return new Vector2((x - left) / scale, designHeight - (y - top) / scale);
+        float size = SizeIn(width, height);
+        return new Vector2((x - width / 2f) / size + designWidth / 2f, (height / 2f - y) / size + designHeight / 2f);
     }
 
     /// <summary>Waits so long for something to happen, and leaves it to <see cref="Poll"/>.</summary>
@@ -194,6 +196,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Minimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                Fit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !stage.Pointer.Down:
                 stage.Pointer.Move(new Vector2(-1000));
@@ -233,8 +238,10 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     void ToggleFullScreen()
     {
-        bool full = (SDL3.SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        SDL3.SDL_SetWindowFullscreen(window, !full);
+        KeepSize();
+        fullScreen = !fullScreen;
+        SDL3.SDL_SetWindowAspectRatio(window, 0, 0);
+        SDL3.SDL_SetWindowFullscreen(window, fullScreen);
     }
 
     public void Dispose()
