@@ -145,4 +145,18 @@ public sealed class FrameTests : IDisposable
         test.Frames();
         Assert.Equal((2, 768), (turned, test.Stage.Screen.Width));
     }
+
+    [Fact]
+    public void Timers_of_the_clock_count_frames_and_the_wall_clock_also_what_was_missed()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(10), test.Stage.Clock);
+        test.Run(9);
+        test.Stage.Clock.Follow(test.Stage.Clock.Now.AddMinutes(5));
+        test.Run(.5);
+        Assert.Equal(309.5, test.Stage.Clock.RealTime, .1);
+        Assert.Equal(DateTimeOffset.UnixEpoch.AddSeconds(309.5), test.Stage.Clock.Now, TimeSpan.FromSeconds(.1));
+        Assert.False(patience.IsCancellationRequested);
+        test.Run(1);
+        Assert.True(SpinWait.SpinUntil(() => patience.IsCancellationRequested, 5000));
+    }
 }

@@ -11,6 +11,7 @@ public sealed class Clock : TimeProvider
     public const double FixedStep = 1 / 50d;
 
     readonly DateTimeOffset start;
+    readonly ClockTimers timers = new();
     double skipped;
     long ticks;
 
@@ -39,6 +40,9 @@ public sealed class Clock : TimeProvider
     public override long GetTimestamp() => Volatile.Read(ref ticks);
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        timers.Create(callback, state, dueTime, period);
+
     internal void Advance(double seconds)
     {
         Time += seconds;
@@ -46,6 +50,7 @@ public sealed class Clock : TimeProvider
         SmoothDelta += (Delta - SmoothDelta) * .2f;
         Frame++;
         CountTicks();
+        timers.Advance(Time);
     }
 
     /// <summary>Catches up with the wall clock when it went on without frames; it never goes back.</summary>

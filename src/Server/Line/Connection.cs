@@ -23,7 +23,7 @@ sealed class Connection : IDisposable
     readonly SemaphoreSlim writing = new(1, 1);
     readonly ArrayBufferWriter<byte> text = new(4096);
     readonly Utf8JsonWriter json;
-    readonly CancellationTokenSource silence = new();
+    readonly CancellationTokenSource silence;
     Phase phase;
     uint lastId;
 
@@ -34,6 +34,7 @@ sealed class Connection : IDisposable
         session = new Session(casino, this, (line.RemoteEndPoint as IPEndPoint)?.Address.ToString() ?? "");
         allowance = new Allowance(casino.Clock, casino.Options.RequestsPerSecond);
         json = new Utf8JsonWriter(text, Wire.Writing);
+        silence = new CancellationTokenSource(Timeout.InfiniteTimeSpan, casino.Clock);
     }
 
     public async Task RunAsync()
