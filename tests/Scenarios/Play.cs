@@ -62,6 +62,7 @@ sealed class Play : IDisposable
             case ["key", var key]: Key(key); break;
             case ["type", .. var text]: Type(string.Join(' ', text)); break;
             case ["wait", var seconds]: Host.Run(Step.Number(seconds)); break;
+            case ["away", var seconds]: Host.Minimise(Step.Number(seconds)); break;
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;

@@ -44,6 +44,14 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
         return true;
     }
 
+    /// <summary>As if a window had been minimised for so long.</summary>
+    public void Minimise(double seconds)
+    {
+        Stage.Pause(true);
+        Stage.Clock.Follow(Stage.Clock.Now.AddSeconds(seconds));
+        Stage.Pause(false);
+    }
+
     /// <summary>The stage as it stands, at a multiple of its design size.</summary>
     public SKImage Picture(float scale = 1)
     {
