@@ -13,6 +13,17 @@ static class Machine111001
 
     /// <summary>The lamps round the reels: "Normal" or "Win".</summary>
     public static void PlayWheelEffects(this PanelView panel, string stateName) => panel.Transform.Find<Animator>("WheelEffects")?.Play(stateName);
+
+    /// <summary>Sky and reels as the running free spins have them.</summary>
+    public static void ShowFreeSpinLook(this ISlotLogicContext context)
+    {
+        string look = context.MachineState.IsSuperFreeSpin() ? "SuperFree" : "Free";
+        context.BackgroundView?.PlayBackgroundAnimation(look);
+        context.PanelViews[0].PlayPanelBackgroundAnimation(look);
+    }
+
+    /// <summary>The kind that ten marks have won, played at the average bet.</summary>
+    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
 }
 
 public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterRoomLogicHandler(context)
@@ -20,7 +31,10 @@ public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
     protected override void UpdateSpinUiFreeSpinState()
     {
         base.UpdateSpinUiFreeSpinState();
-        if (MachineState.FreeSpin is { isFreeSpin: true, typeId: Slot111001FreeSpinBeginLogicHandler.SuperFreeSpins })
+        if (!MachineState.FreeSpin.isFreeSpin)
+            return;
+        context.ShowFreeSpinLook();
+        if (MachineState.IsSuperFreeSpin())
             context.SpinUiView!.UpdateSpinUiState(true, true);
     }
 

@@ -33,11 +33,6 @@ public class Slot111001FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 
 public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)
 {
-    /// <summary>The kind that ten marks have won, played at the average bet.</summary>
-    public const int SuperFreeSpins = 2;
-
-    bool IsSuper => MachineState.FreeSpin.typeId == SuperFreeSpins;
-
     protected override void ShowFreeSpinBegin()
     {
         AudioUtil.Instance.FadeOutMusic(1, -1);
@@ -47,17 +42,16 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
             ShowFreeSpinCutScene();
     }
 
-    protected override string GetFreeSpinBeginAddress() => IsSuper ? "Slot_111001_FreeSuperBonus" : "Slot_111001_FreeBegin";
+    protected override string GetFreeSpinBeginAddress() =>
+        MachineState.IsSuperFreeSpin() ? "Slot_111001_FreeSuperBonus" : "Slot_111001_FreeBegin";
 
     protected override void UpdateFreeSpinState()
     {
         var free = MachineState.FreeSpin;
         context.ActivePanelView.PlayWheelEffects("Normal");
         context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
-        string look = IsSuper ? "SuperFree" : "Free";
-        context.BackgroundView?.PlayBackgroundAnimation(look);
-        context.ActivePanelView.PlayPanelBackgroundAnimation(look);
-        UpdateSpinViewUi(isAverage: IsSuper);
+        context.ShowFreeSpinLook();
+        UpdateSpinViewUi(isAverage: MachineState.IsSuperFreeSpin());
     }
 
     protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions2", callback);

@@ -31,6 +31,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
 
     public override void HandleRestoreStateLogic(ProcessType processType)
     {
+        MachineState.Jackpot.LockJackpot(true);
         foreach (var tip in Bonus.SuperBonusTips)
             Stars.ShowBonusWinLoopState(tip.index);
     }

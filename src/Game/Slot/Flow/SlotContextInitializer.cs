@@ -169,7 +169,7 @@ public class SlotContextInitializer(int inSubjectId)
             var node = context.ResourceProvider.GetSpinPanel(panelId)
                 ?? throw new InvalidDataException($"Machine {SubjectId} has no panel {panelId}.");
             node.SetParent(context.GetTransform());
-            var view = new PanelView(node, hasLinkLayer: false);
+            var view = MakePanelView(node, panelId);
             context.AddView(view);
             BuildPanel(context, view, context.MachineState.Panels[panelId]);
             view.UpdateSymbolSequence(null);
@@ -177,6 +177,9 @@ public class SlotContextInitializer(int inSubjectId)
         context.SetActivePanelView(0);
     }
 
+    protected virtual PanelView MakePanelView(Node node, int panelId) => new(node, hasLinkLayer: false);
+
+    /// <summary>Gives a panel its kind of reels, what feeds them, and its win presentation.</summary>
     protected virtual void BuildPanel(SlotContext context, PanelView view, PanelState state) => view.BuildPanel<ReelView>(
         state,
         new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),

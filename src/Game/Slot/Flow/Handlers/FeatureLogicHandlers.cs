@@ -8,7 +8,7 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         MachineState.UpdateStateOnEnterRoom(context.GetRoomEnterInfo());
         UpdateEnterRoomBet();
         UpdateSpinUiFreeSpinState();
-        context.SpinUiView?.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);
+        UpdateEnterRoomWinChips();
         context.ActivePanelView?.UpdateInitializeSymbolSequence();
         OnHandleLogic(() =>
         {
@@ -31,11 +31,14 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         context.SpinUiView?.UpdateSpinUiState(true, false);
     }
 
-    void UpdateEnterRoomBet()
+    /// <summary>Shows the bet; the player can't change one that a feature has fixed.</summary>
+    protected void UpdateEnterRoomBet()
     {
         bool free = MachineState.Bet.InitRecommendBet();
         UpdateSpinUiViewTotalBet(lockBet: !free);
     }
+
+    protected void UpdateEnterRoomWinChips() => context.SpinUiView?.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);
 }
 
 /// <summary>The place of a machine's own feature; on its own it does nothing.</summary>

@@ -8,10 +8,15 @@ public class RoundStartLogicHandler(ISlotLogicContext context) : LogicHandler(co
         EventBus.Dispatch(new EventSpinRoundStart());
         MachineState.UpdateStateOnRoundStart();
         UpdateSpinUiViewTotalBet(true);
-        if (!MachineState.Bet.NextSpinNotCostBet)
-            UpdateBalanceWinChips(false, -MachineState.Bet.TotalBet);
+        CostSpinBet();
         UpdateView();
         continuation(null);
+    }
+
+    protected void CostSpinBet()
+    {
+        if (!MachineState.Bet.NextSpinNotCostBet)
+            UpdateBalanceWinChips(false, -MachineState.Bet.TotalBet);
     }
 
     protected virtual void UpdateView()

@@ -8,7 +8,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     const float PauseAfterWin = 1;
 
     readonly List<ProcessBlockType> toCheckBlockers = [ProcessBlockType.TYPE_WIN_LINE_ANIMATION];
-    Action<IProcessArgs?>? waitForSpinHandleEndCallback;
+    protected Action<IProcessArgs?>? waitForSpinHandleEndCallback;
     Routine? nextStart;
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)

@@ -89,7 +89,8 @@ public class SpinUiView : SlotView
 
         autoSpinSelectView = new AutoSpinSelectView(node.Find("AutoSpinSelectPanel")!, OnAutoSpinChosen);
         levelUpUnlockTipView = new TipView(node.Find("LevelUpUnlockBetTip")!);
-        autoSpinStopButton.Node.Active = false;
+        // Nothing can be pressed before a step asks for it: a feature may go on from an earlier visit.
+        ShowSpinButton(false);
         UpdateSpinUiState(isFreeSpin: true, isAverage: false);
         UpdateSpinUiState(isFreeSpin: false, isAverage: false);
         AdaptView();
