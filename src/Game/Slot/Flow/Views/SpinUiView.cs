@@ -427,6 +427,13 @@ public class SpinUiView : SlotView
         Log.LogUiClickEvent("GuideSpinClicked", stepId: StepId.ID_GUIDE_SPIN_CLICK);
     }
 
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        guideTapSpin?.Destroy();
+        increaseBetTip?.Destroy();
+    }
+
     // The hand must lie above the reels' frame, the button above the hand.
     static void Lift(Node node, bool lifted)
     {
