@@ -20,6 +20,7 @@ public sealed class Assets : IDisposable
         this.folders = folders;
         this.downloads = downloads;
         bundles = new BundleStore(folders, downloads);
+        ImageMemory.GiveBackAtOnce();
     }
 
     /// <summary>Address of the content server; without one the game plays what lies beside it.</summary>
