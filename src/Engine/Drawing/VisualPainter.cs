@@ -61,7 +61,7 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
         var box = SKRect.Intersect(surface.Picture, entry.Visual!.Extent.In(entry.Visual.Node.World * surface.View));
         for (int i = entry.Clip; i != DrawOrder.None; i = order.Clips[i].Outer)
             box.Intersect(order.Clips[i].Area.Bounds.In(order.Clips[i].Area.Node.World * surface.View));
-        return box;
+        return box is { Width: > 0, Height: > 0 } ? box : SKRect.Empty;
     }
 
     SKColorF Color(in DrawOrder.Entry entry)

@@ -103,6 +103,16 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void What_rests_without_being_seen_needs_no_sheet()
+    {
+        stage.Stage.Root.Square(Red, x: 7.4f);
+        stage.Stage.Root.Square(Red).Node.Scale = new Vector3(0, 1, 1);
+        for (int i = 0; i < 20; i++)
+            stage.Draw().Dispose();
+        Assert.Equal(Black, stage.ColorAt(6.89f, 0));
+    }
+
+    [Fact]
     public void The_picture_is_the_same_as_without_sheets()
     {
         var random = new Random(7);
