@@ -1,20 +1,16 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Parlune.Content.Tests;
 
 /// <summary>Hands out the files of a folder.</summary>
 sealed class FileServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
 
     public FileServer()
     {
-        var port = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        port.Start();
-        Address = $"http://127.0.0.1:{((IPEndPoint)port.LocalEndpoint).Port}/";
-        port.Stop();
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        (listener, Address) = Listen();
         _ = Serve();
     }
 
@@ -26,6 +22,29 @@ sealed class FileServer : IDisposable
         listener.Close();
         if (Directory.Exists(Folder))
             Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>Listens on a free port. Another test run may take it first, then the next one is tried.</summary>
+    public static (HttpListener, string) Listen()
+    {
+        while (true)
+        {
+            using var port = new TcpListener(IPAddress.Loopback, 0);
+            port.Start();
+            string address = $"http://127.0.0.1:{((IPEndPoint)port.LocalEndpoint).Port}/";
+            port.Stop();
+            var listener = new HttpListener();
+            listener.Prefixes.Add(address);
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException)
+            {
+                listener.Close();
+            }
+        }
     }
 
     async Task Serve()

@@ -70,10 +70,12 @@ public class LaunchTests
         Assert.False(game.Stage.Find("CommonDialog")!.Active);
     }
 
-    [Fact]
-    public void A_damaged_module_is_an_error_with_a_way_on()
+    public static TheoryData<byte[]> NoGames => [(byte[])[1, 2, 3], File.ReadAllBytes(typeof(Launch).Assembly.Location)];
+
+    [Theory, MemberData(nameof(NoGames), DisableDiscoveryEnumeration = true)]
+    public void A_module_that_is_no_game_is_an_error_with_a_way_on(byte[] module)
     {
-        using var game = new TestStage(module: [1, 2, 3]);
+        using var game = new TestStage(module);
         game.Until("PackageBuildInCanvas/CommonDialog");
         Assert.Single(game.Errors);
         game.Click(game.Stage.Find("CommonDialog/Confirm")!);

@@ -1,26 +1,20 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Text.Json.Nodes;
+using Parlune.Content.Tests;
 using Xunit;
 
 namespace Parlune.Shell.Tests;
 
 public sealed class PackageRunTimeLogTests : IDisposable
 {
-    readonly HttpListener collector = new();
+    readonly HttpListener collector;
     readonly BlockingCollection<JsonNode> actions = [];
     readonly string address;
 
     public PackageRunTimeLogTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        collector.Prefixes.Add(address);
-        collector.Start();
+        (collector, address) = FileServer.Listen();
         _ = Task.Run(async () =>
         {
             while (true)

@@ -45,11 +45,17 @@ public static class ModuleRuntimeHost
         };
     }
 
-    /// <summary>Calls a static method of the module; nothing happens when it is missing.</summary>
-    public static object? Call(string type, string method, params object?[] arguments) => Module
-        ?.GetType(type)
-        ?.GetMethod(method, BindingFlags.Public | BindingFlags.Static, [.. arguments.Select(item => item?.GetType() ?? typeof(object))])
-        ?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    /// <summary>Calls a static method of the module; nothing happens while there is no module.</summary>
+    public static object? Call(string type, string method, params object[] arguments)
+    {
+        if (Module == null)
+            return null;
+        var found = Module.GetType(type)?.GetMethod(
+            method, BindingFlags.Public | BindingFlags.Static, [.. arguments.Select(item => item.GetType())]);
+        return found == null
+            ? throw new MissingMethodException(type, method)
+            : found.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
 
     // Code that was compiled ahead of time only counts when it comes from a file.
     static void Init(ReadOnlySpan<byte> bytes)
