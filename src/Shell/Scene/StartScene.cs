@@ -50,8 +50,6 @@ static class StartScene
         dialog.Active = false;
     }
 
-    // ---- parts ----
-
     static Node AddCanvas(string name, Node parent, int layer)
     {
         var node = new Node(name, parent);

@@ -33,8 +33,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     /// <summary>The channel of the notification that brought the player back; whoever uses it empties it.</summary>
     public static string localPushChannel = "";
 
-    // ---- start ----
-
     /// <summary>
     /// Begins a game: the splash picture stands at once, the rest follows when the settings are there.
     /// <paramref name="link"/> is the address that opened the program, if one did.
@@ -147,8 +145,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     static void ShowNetWorkError(Action again) => BuildInSystemDialog.instance?.ShowDialog(
         "Check you internet and restart game try again", "ok", again, "Network Error");
 
-    // ---- deep links ----
-
     /// <summary>A link came while the game runs: its reward key waits here, and the game hears of it.</summary>
     public static void OnDeepLinkActivated(string url)
     {
@@ -169,8 +165,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
             return;
         }
     }
-
-    // ---- frames ----
 
     void IUpdate.Update() => OnUpdate?.Invoke();
     void ILateUpdate.LateUpdate() => OnLateUpdate?.Invoke();

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Parlune.Shell;
@@ -20,25 +19,13 @@ public static class PackageRunTimeLog
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
-    public static void LogDeviceDetailInfo()
-    {
-        var screen = DeviceMiscSupport.Screen;
-        Post("DeviceInfo", new JsonObject
-        {
-            ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
-            ["MemorySize"] = DeviceMiscSupport.MemorySize,
-        });
-    }
+    public static void LogDeviceDetailInfo() => Post("DeviceInfo", StatisticsRecord.DescribeDevice());
 
     /// <summary>With <paramref name="attributed"/> it tells what has brought the player, as far as that is known.</summary>
     public static void LogStateEvent(string eventName, PackgeStepId stepId, bool attributed = true)
     {
         var data = new JsonObject { ["EventType"] = eventName, ["Category"] = "StateEvent" };
-        if (stepId != PackgeStepId.ID_INVALID)
-        {
-            data["StepIdName"] = stepId.ToString();
-            data["StepId"] = (int)stepId;
-        }
+        StatisticsRecord.AddStep(data, stepId);
         if (attributed)
         {
             foreach (var (key, value) in SdkManager.instance.adjustAdaptor.GetAdjustAttribution())
@@ -47,36 +34,17 @@ public static class PackageRunTimeLog
         Post("Event", data);
     }
 
-    /// <summary>Extra arguments are numbered, each with its type.</summary>
     public static void LogError(string errorDesc, string errorMessage, IReadOnlyDictionary<string, object>? extraArgs = null)
     {
         var data = new JsonObject { ["ErrorDesc"] = errorDesc, ["ErrorMessage"] = errorMessage, ["ErrorType"] = "ClientError" };
-        int number = 0;
-        foreach (var (key, value) in extraArgs ?? new Dictionary<string, object>())
-        {
-            data[$"ArgKey{++number}"] = key;
-            data[$"ArgValue({value.GetType().Name}):{number}"] =
-                value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value.ToString();
-        }
+        StatisticsRecord.AddArguments(data, extraArgs, ('(', ')'));
         Post("AppError", data);
     }
 
     static void Post(string logType, JsonObject data)
     {
-        var value = new JsonObject
-        {
-            ["data"] = data,
-            ["RandomId"] = DeviceMiscSupport.InstallationId,
-            ["Udid"] = DeviceMiscSupport.InstallationId,
-            ["Adid"] = SdkManager.instance.adjustAdaptor.GetAdid(),
-            ["OsVersion"] = DeviceMiscSupport.OsVersion,
-            ["ClientTime"] = Launch.Stage.Clock.UtcMilliseconds,
-            ["ProcessorType"] = DeviceMiscSupport.Processor,
-            ["DeviceModel"] = DeviceMiscSupport.Model,
-            ["PackageVersion"] = PackageSetting.packageVersion,
-            ["Platform"] = "Android",
-            ["logId"] = Guid.NewGuid().ToString(),
-        };
+        var value = StatisticsRecord.Create(data);
+        value["ProcessorType"] = DeviceMiscSupport.Processor;
         FlushToServer(new JsonObject { ["type"] = logType, ["value"] = value });
     }
 

@@ -17,9 +17,6 @@ public static class Utils
     public static long ToUnixTime(DateTime date) =>
         (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds, MidpointRounding.ToEven);
 
-    /// <summary>The local time now, in such seconds.</summary>
-    public static long LocalSeconds => ToUnixTime(Launch.Stage.Clock.LocalNow.DateTime);
-
     public static string ThoundsSeparate(long value) => value.ToString("N0", CultureInfo.CurrentCulture);
 
     /// <summary>A time left: "01:02:05", or the whole days from one day on.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Parlune.Shell;
 
@@ -8,12 +7,10 @@ namespace Hotfix;
 /// Tells the statistics collector what happens in the game, one record at a time. Nothing is kept or sent again, and
 /// nobody waits for it.
 /// </summary>
-public class Log
+public sealed class Log
 {
     /// <summary>There is one for each run of the game; its making is the run's first record.</summary>
     public Log() => LogBenchmark("GameHotfixLogicStart");
-
-    // ---- events ----
 
     public static void LogBenchmark(string markName) => Post(LogType.Benchmark, new JsonObject
     {
@@ -24,11 +21,11 @@ public class Log
 
     public static void LogStateEvent(
         string eventName, Dictionary<string, object>? extraArgs = null, StepId stepId = StepId.ID_INVALID) =>
-        LogEvent("StateEvent", eventName, extraArgs, data => WriteStep(data, stepId));
+        LogEvent("StateEvent", eventName, extraArgs, data => StatisticsRecord.AddStep(data, stepId));
 
     public static void LogUiClickEvent(
         string uiName, Dictionary<string, object>? extraArgs = null, StepId stepId = StepId.ID_INVALID) =>
-        LogEvent("UiClick", uiName, extraArgs, data => WriteStep(data, stepId));
+        LogEvent("UiClick", uiName, extraArgs, data => StatisticsRecord.AddStep(data, stepId));
 
     public static void LogFeatureEvent(FeatureType feature, string eventName, Dictionary<string, object>? extraArgs = null) =>
         LogEvent($"Feature[{feature}]", eventName, extraArgs);
@@ -41,45 +38,37 @@ public class Log
         LogEvent("Feature[Iap]", eventName, null, data =>
         {
             foreach (var (key, value) in extraArgs ?? [])
-                data[key] = ToJson(value);
+                data[key] = StatisticsRecord.ToJson(value);
         });
 
     public static void LogEvent(
         string category, string eventName, Dictionary<string, object>? extraArgs = null, Action<JsonObject>? callbackWrite = null)
     {
         var data = new JsonObject { ["EventType"] = eventName, ["Category"] = category };
-        WriteArguments(data, extraArgs);
+        StatisticsRecord.AddArguments(data, extraArgs, ('[', ']'));
         callbackWrite?.Invoke(data);
         Post(LogType.Event, data);
     }
 
-    // ---- errors ----
-
     public static void LogError(string errorDesc, string? errorMessage, Dictionary<string, object>? extraArgs = null)
     {
         var data = new JsonObject { ["ErrorDesc"] = errorDesc, ["ErrorMessage"] = errorMessage, ["ErrorType"] = "ClientError" };
-        WriteArguments(data, extraArgs);
+        StatisticsRecord.AddArguments(data, extraArgs, ('[', ']'));
         Post(LogType.Error, data);
     }
 
     public static void LogServerError(long errorCode, string errorDesc, Dictionary<string, object>? extraArgs = null)
     {
         var data = new JsonObject { ["ErrorCode"] = errorCode, ["ErrorDesc"] = errorDesc, ["ErrorType"] = "ServerError" };
-        WriteArguments(data, extraArgs);
+        StatisticsRecord.AddArguments(data, extraArgs, ('[', ']'));
         Post(LogType.Error, data);
     }
 
-    // ---- device and balance ----
-
     public static void LogDeviceDetailInfo()
     {
-        var screen = DeviceMiscSupport.Screen;
-        Post(LogType.DeviceInfo, new JsonObject
-        {
-            ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
-            ["MemorySize"] = DeviceMiscSupport.MemorySize,
-            ["ProcessorType"] = DeviceMiscSupport.Processor,
-        });
+        var device = StatisticsRecord.DescribeDevice();
+        device["ProcessorType"] = DeviceMiscSupport.Processor;
+        Post(LogType.DeviceInfo, device);
     }
 
     /// <summary>A reward has reached the player's balance.</summary>
@@ -102,51 +91,14 @@ public class Log
         ["UpdateType"] = "BalanceUpdate",
     });
 
-    // ---- records ----
-
-    static void WriteStep(JsonObject data, StepId stepId)
-    {
-        if (stepId == StepId.ID_INVALID)
-            return;
-        data["StepIdName"] = stepId.ToString();
-        data["StepId"] = (int)stepId;
-    }
-
-    static void WriteArguments(JsonObject data, Dictionary<string, object>? extraArgs)
-    {
-        int number = 0;
-        foreach (var (key, value) in extraArgs ?? [])
-        {
-            data[$"ArgKey{++number}"] = key;
-            data[$"ArgValue[{value.GetType().Name}]:{number}"] = ToJson(value);
-        }
-    }
-
-    static JsonNode? ToJson(object? value) =>
-        value is bool or int or long or float or double ? JsonSerializer.SerializeToNode(value) : value?.ToString();
-
     static void Post(string logType, JsonObject data)
     {
-        var record = new JsonObject { ["data"] = data };
-        WriteDevice(record);
+        var record = StatisticsRecord.Create(data);
+        record["BundleVersion"] = GlobalSetting.bundleVersion;
+        record["AndroidId"] = DeviceMiscSupport.GetAndroidId();
         if (Client.Player?.isRemotePlayerSynced == true)
             WriteUser(record, Client.Player);
-        record["logId"] = Guid.NewGuid().ToString();
         PackageRunTimeLog.FlushToServer(new JsonObject { ["type"] = logType, ["value"] = record });
-    }
-
-    static void WriteDevice(JsonObject record)
-    {
-        record["RandomId"] = DeviceMiscSupport.InstallationId;
-        record["Udid"] = DeviceMiscSupport.InstallationId;
-        record["Adid"] = AdjustSupport.GetAdid();
-        record["OsVersion"] = DeviceMiscSupport.OsVersion;
-        record["ClientTime"] = Launch.Stage.Clock.UtcMilliseconds;
-        record["DeviceModel"] = DeviceMiscSupport.Model;
-        record["PackageVersion"] = PackageSetting.packageVersion;
-        record["BundleVersion"] = GlobalSetting.bundleVersion;
-        record["Platform"] = "Android";
-        record["AndroidId"] = DeviceMiscSupport.GetAndroidId();
     }
 
     static void WriteUser(JsonObject record, ClientPlayer player)
