@@ -2,7 +2,7 @@ using Hotfix;
 using Parlune.Engine;
 using Xunit;
 
-namespace Parlune.Game.Tests.Ui;
+namespace Parlune.Game.Tests.Core.Ui;
 
 [Collection(nameof(TestGame))]
 public sealed class WheelControllerTests : IDisposable

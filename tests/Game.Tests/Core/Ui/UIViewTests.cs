@@ -3,7 +3,7 @@ using Parlune.Engine;
 using Xunit;
 using static Parlune.Game.Tests.TestContent;
 
-namespace Parlune.Game.Tests.Ui;
+namespace Parlune.Game.Tests.Core.Ui;
 
 [Collection(nameof(TestGame))]
 public sealed class UIViewTests : IDisposable

@@ -4,7 +4,7 @@ using Parlune.Engine;
 using Xunit;
 using static Parlune.Game.Tests.TestContent;
 
-namespace Parlune.Game.Tests.Ui;
+namespace Parlune.Game.Tests.Core.Ui;
 
 [Collection(nameof(TestGame))]
 public sealed class DialogsTests : IDisposable
