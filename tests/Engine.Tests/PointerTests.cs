@@ -98,6 +98,27 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(new(1.5f, 1.5f, 1), button.Node.Scale);
     }
 
+    [Fact]
+    public void A_key_presses_a_button_unless_something_covers_it()
+    {
+        var button = Button("button", canvas, 0);
+        button.Node.Add(new KeyPress { Key = "Space" });
+        Strike();
+        Assert.Equal(["button"], heard);
+        Assert.False(Pointer.Down);
+        Box("Dim", canvas, 0, 0, 2000, 2000);
+        Strike();
+        Assert.Equal(["button"], heard);
+
+        void Strike()
+        {
+            test.Stage.Keys.Press("Space");
+            test.Frames(3);
+            test.Stage.Keys.Release("Space");
+            test.Frames();
+        }
+    }
+
     sealed class Panel(List<string> heard) : Component, ISelectable, IPointerDown, IPointerUp
     {
         void ISelectable.Selected() => heard.Add("selected");

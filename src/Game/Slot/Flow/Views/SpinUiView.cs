@@ -68,6 +68,8 @@ public class SpinUiView : SlotView
         spinButton.Node.GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => OnSpinButtonDown();
         stopButton = Press("StopButton", () => Raise(SlotEventType.TYPE_SPIN_UI_STOP, "SpinUiStop"));
         autoSpinStopButton = Press("AutoStopButton", OnAutoStopClick);
+        foreach (var button in (Button[])[spinButton, stopButton, autoSpinStopButton])
+            button.Node.GetOrAdd<KeyPress>().Key = "Space";
         maxBetButton = node.Find<Button>("MaxBetButton");
         if (maxBetButton != null)
             maxBetButton.Clicked = () => RaiseBet(SlotEventType.TYPE_SPIN_UI_MAX_BET, "SpinUiMaxBet");
