@@ -10,11 +10,12 @@ namespace Parlune.Server;
 public sealed class DevCommands
 {
     const string help = """
-        force OUTCOME [TIMES]                the next outcome, by name
-        player [chips N] [level N] [vip N]   the player who is here, or the next one to come; his game sees it after a login
-        balance                              the player's chips
-        notice TEXT                          a message to everyone
-        line silent|garbage|cut|none         a fault of the line
+        force OUTCOME [TIMES]          the next outcome, by name
+        player [chips N] [level N] [vip N] [points N]
+                                       the player who is here, or the next one to come; his game sees it after a login
+        balance                        the player's chips
+        notice TEXT                    a message to everyone
+        line silent|garbage|cut|none   a fault of the line
         """;
 
     readonly Casino casino;
@@ -29,9 +30,9 @@ public sealed class DevCommands
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
 
     /// <summary>Changes the player who is here, or else the next one to log in. His game learns of it at its next login.</summary>
-    public void SetPlayer(long? chips = null, long? level = null, int? vip = null)
+    public void SetPlayer(long? chips = null, long? level = null, int? vip = null, long? points = null)
     {
-        var change = new PlayerChange(chips, level, vip);
+        var change = new PlayerChange(chips, level, vip, points);
         if (casino.Latest?.Change(change.Apply) != true)
             next = change;
     }
@@ -61,7 +62,7 @@ public sealed class DevCommands
                     Force(outcome, times);
                     return "ok";
                 case ["player", .. var values] when PlayerChange.Parse(values) is { } change:
-                    SetPlayer(change.Chips, change.Level, change.Vip);
+                    SetPlayer(change.Chips, change.Level, change.Vip, change.Points);
                     return "ok";
                 case ["balance"]:
                     return Balance?.ToString() ?? "nobody is here";
@@ -84,7 +85,7 @@ public sealed class DevCommands
     /// <summary>Gives a player who comes in what was set for him.</summary>
     internal Player Change(Player player) => Interlocked.Exchange(ref next, null)?.Apply(player) ?? player;
 
-    sealed record PlayerChange(long? Chips, long? Level, int? Vip)
+    sealed record PlayerChange(long? Chips, long? Level, int? Vip, long? Points)
     {
         public Player Apply(Player player) => player with
         {
@@ -92,12 +93,12 @@ public sealed class DevCommands
             Level = Math.Max(1, Level ?? player.Level),
             Experience = Level is null ? player.Experience : 0,
             VipLevel = Math.Max(1, Vip ?? player.VipLevel),
-            VipPoints = Vip is null ? player.VipPoints : 0,
+            VipPoints = Math.Max(0, Points ?? (Vip is null ? player.VipPoints : 0)),
         };
 
         public static PlayerChange? Parse(string[] words)
         {
-            var change = new PlayerChange(null, null, null);
+            var change = new PlayerChange(null, null, null, null);
             for (int i = 0; i + 1 < words.Length; i += 2)
             {
                 if (!long.TryParse(words[i + 1], out long value))
@@ -107,6 +108,7 @@ public sealed class DevCommands
                     case "chips": change = change with { Chips = value }; break;
                     case "level": change = change with { Level = value }; break;
                     case "vip": change = change with { Vip = (int)value }; break;
+                    case "points": change = change with { Points = value }; break;
                     default: return null;
                 }
             }

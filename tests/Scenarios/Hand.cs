@@ -56,7 +56,7 @@ sealed class Hand(HeadlessHost host)
         return node;
     }
 
-    static Vector2 Middle(Node node)
+    public static Vector2 Middle(Node node)
     {
         if (node.Get<HitBox>() is { } box)
             return node.ToWorld(box.Center);

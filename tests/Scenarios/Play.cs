@@ -24,6 +24,7 @@ sealed class Play : IDisposable
     readonly List<string> errors = [];
     int players;
     float scale = 1;
+    Inventory? inventory;
     GameSession? session;
     HeadlessHost? host;
 
@@ -64,6 +65,7 @@ sealed class Play : IDisposable
             case ["wait", var seconds]: Host.Run(Step.Number(seconds)); break;
             case ["away", var seconds]: Host.Minimise(Step.Number(seconds)); break;
             case ["expect", "balance"]: ExpectBalance(); break;
+            case ["expect", "same"]: ExpectSame(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
             case ["shot", var file]: Shot(file); break;
@@ -189,8 +191,25 @@ sealed class Play : IDisposable
     Node Reach(string name)
     {
         var node = Seen(name);
-        Host.RunUntil(() => Hand.Obstacle(node) == null, Patience);
+        var place = new Vector2(float.NaN);
+        Host.RunUntil(() => Rests(node, ref place) && Hand.Obstacle(node) == null, Patience);
         return Hand.Obstacle(node) is { } obstacle ? throw new StepException(obstacle) : node;
+    }
+
+    /// <summary>What still slides in would slip away under the finger.</summary>
+    static bool Rests(Node node, ref Vector2 place)
+    {
+        var before = place;
+        place = Hand.Middle(node);
+        return Vector2.Distance(before, place) < .01f;
+    }
+
+    void ExpectSame()
+    {
+        var now = Inventory.Of(Stage);
+        inventory ??= now;
+        if (now.Growth(inventory) is { } growth)
+            throw new StepException(growth);
     }
 
     void Expect(string name, string text)

@@ -43,6 +43,18 @@ public class ProgressTests
         Assert.Equal(server.Dev.Balance, client.Chips);
     }
 
+    [Fact]
+    public async Task Many_points_lead_over_several_vip_levels()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Dev.SetPlayer(vip: 1, points: 395);
+        using var client = await TestClient.LogInAsync(server);
+        server.Dev.Force("loss");
+        server.Dev.Force("level_up");
+        var vip = (await client.SpinAsync())["featureResults"]!["1"]!["settlements"]![1]!["featureResults"]!["2"]!;
+        Assert.Equal((3, 5), ((int)vip["vipLevel"]!, (int)vip["vipPoints"]!));
+    }
+
     /// <summary>Between two answers the client counts the ticker up by itself.</summary>
     [Fact]
     public void Jackpot_climbs_as_the_client_counts_it()

@@ -35,15 +35,16 @@ sealed class VipFeature(Progress progress) : IFeature
 
     public FeatureAnswer Use(Session session, int action, Fields data) => throw new RefusedException($"action {action}");
 
-    /// <summary>Adds points, and with enough of them the next level.</summary>
+    /// <summary>Adds points, and with enough of them the next level, or several.</summary>
     public static (Player, Settlement) Grant(Progress progress, Player player, long points)
     {
         player = player with { VipPoints = player.VipPoints + points };
-        long needed = progress.Vip(player.VipLevel).LevelVipPoints;
-        if (player.VipPoints < needed || progress.IsHighestVip(player.VipLevel))
+        int before = player.VipLevel;
+        while (!progress.IsHighestVip(player.VipLevel) && progress.Vip(player.VipLevel).LevelVipPoints is var needed && player.VipPoints >= needed)
+            player = player with { VipLevel = player.VipLevel + 1, VipPoints = player.VipPoints - needed };
+        if (player.VipLevel == before)
             return (player, new Settlement(Settlement.VipPoints, points, player.VipPoints));
 
-        player = player with { VipLevel = player.VipLevel + 1, VipPoints = player.VipPoints - needed };
         var news = new Dictionary<string, object>
         {
             ["2"] = new
