@@ -41,7 +41,7 @@ void Build(string folder, string? module, string? only)
         return;
     using var signer = new Signer(Signer.DefaultFile);
     var groups = Groups.All.Where(group => only == null || group.Label == only);
-    new Builder(folder, cache, signer, Console.Out).Build(groups, module, onlySome: only != null);
+    new Builder(folder, cache, signer, Terminal.Open()).Build(groups, module, onlySome: only != null);
     if (only == null)
         stamp.Write();
     cache.Tidy();
