@@ -61,6 +61,7 @@ public sealed class GameSession : IDisposable
             GamePort = own.Port,
             StatusAddress = new Uri(own.Address, "outpost-server/api/v1/projects/parlune_prod").ToString(),
             CollectorAddress = new Uri(own.Address, "ParluneStatistic/logactions").ToString(),
+            PagesAddress = new Uri(own.Address, "pages").ToString(),
         };
     }
 

@@ -28,6 +28,9 @@ public class HttpTests
         foreach (string path in (string[])["content/../secret.txt", $"content/%2e%2e/{Path.GetFileName(folder)}/secret.txt", "content//etc/passwd", "players.db"])
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(path, cancel)).StatusCode);
 
+        Assert.Contains("Privacy policy", await http.GetStringAsync("pages/privacypolicy_de.html", cancel));
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("pages/Progress.json", cancel)).StatusCode);
+
         async Task<HttpStatusCode> ReportAsync(string record) =>
             (await http.PostAsync("ParluneStatistic/logactions", new StringContent(record, Encoding.UTF8), cancel)).StatusCode;
     }

@@ -15,9 +15,9 @@ static class SelectBet
         [
             Area("FlagStoneItem", Area("Container")).At(-228, 30).Scaled(1.1f),
             Area("Title",
-                Text("Title_1", "PLAY", Styles.Gold(34), 280).At(0, 36),
-                Text("Title_2", "YOUR", Styles.Gold(34), 280),
-                Text("Title_3", "WAY", Styles.Gold(34), 280).At(0, -36)).At(-228, -180),
+                Text("Title_1", "PLAY", Styles.Gold(27), 280).At(0, 25),
+                Text("Title_2", "YOUR", Styles.Gold(27), 280),
+                Text("Title_3", "WAY", Styles.Gold(27), 280).At(0, -25)).At(-228, -172),
             .. Enumerable.Range(1, 4).Select(Bet),
         ]);
     }
@@ -26,8 +26,8 @@ static class SelectBet
     {
         Paint[] paints = [Paint.Gold, Paint.Green, Paint.Green, Paint.Purple];
         var button = Button($"BetBtn_{number}", "TOTAL BET", paints[number - 1], 400, 92).At(160, 154 - 102 * (number - 1));
-        button.Find("Text")!.At(0, 22).Layout!.Width = 200;
-        button.Find("Text")!.Get<Label>()!.Style = Styles.White(17);
-        return button.With(Text("Text2", "", Styles.White(36), 330).At(0, -8));
+        button.Find("Text")!.At(0, 25).Layout!.Width = 200;
+        button.Find("Text")!.Get<Label>()!.Style = Styles.White(15);
+        return button.With(Text("Text2", "", Styles.White(36), 330).At(0, -9));
     }
 }

@@ -11,6 +11,9 @@ static class Endpoints
 {
     const int longestRecord = 64 * 1024;
 
+    // Nothing else of the program's resources is for everyone.
+    static readonly Dictionary<string, string> pageTypes = new() { [".html"] = "text/html", [".css"] = "text/css" };
+
     public static void MapEndpoints(this WebApplication host, Casino casino)
     {
         host.MapGet("/outpost-server/api/v1/projects/parlune_prod", context => Write(context, new
@@ -37,6 +40,13 @@ static class Endpoints
             }
         });
 
+        // The game asks for the player's language ("privacypolicy_de.html"); there is only English so far.
+        host.MapGet("/pages/{name}.{kind}", context =>
+        {
+            string name = $"{context.Request.RouteValues["name"]}".Split('_')[0];
+            return SendPage(context, $"{name}.{context.Request.RouteValues["kind"]}");
+        });
+
         if (casino.Options.ContentFolder is { } content && Directory.Exists(content))
             host.UseStaticFiles(new StaticFileOptions
             {
@@ -44,6 +54,19 @@ static class Endpoints
                 FileProvider = new PhysicalFileProvider(Path.GetFullPath(content)),
                 ServeUnknownFileTypes = true,
             });
+    }
+
+    static async Task SendPage(HttpContext context, string file)
+    {
+        if (!pageTypes.TryGetValue(Path.GetExtension(file), out string? type)
+            || typeof(Endpoints).Assembly.GetManifestResourceStream(file) is not { } page)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        context.Response.ContentType = $"{type}; charset=utf-8";
+        await using (page)
+            await page.CopyToAsync(context.Response.Body);
     }
 
     static Task Write(HttpContext context, object answer)
