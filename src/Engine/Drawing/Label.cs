@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Parlune.Engine;
@@ -13,7 +14,10 @@ public sealed class Label : Visual
 {
     static readonly TextStyle plain = new();
 
+    // The text, or the letters of one that changes too often to be made a string of.
     string? text = "";
+    char[] letters = [];
+    int count;
     TextStyle? style = plain;
     Align across = Align.Middle;
     Align down = Align.Middle;
@@ -23,14 +27,32 @@ public sealed class Label : Visual
 
     public string Text
     {
-        get => text!;
+        get => text ??= new string(letters, 0, count);
         set
         {
-            if (text == value)
+            if (Letters.SequenceEqual(value))
                 return;
             text = value;
             Changed();
         }
+    }
+
+    ReadOnlySpan<char> Letters => text != null ? text : letters.AsSpan(0, count);
+
+    /// <summary>Shows a text without making a string of it, for numbers that run: <c>label.Write($"{chips:N0}")</c>.</summary>
+    public void Write(ref DefaultInterpolatedStringHandler written)
+    {
+        var now = written.Text;
+        if (!Letters.SequenceEqual(now))
+        {
+            if (letters.Length < now.Length)
+                letters = new char[now.Length + 8];
+            now.CopyTo(letters);
+            count = now.Length;
+            text = null;
+            Changed();
+        }
+        written.Clear();
     }
 
     public TextStyle Style
@@ -57,7 +79,7 @@ public sealed class Label : Visual
     {
         get
         {
-            block.Set(Text, Style.Look, new Vector2(Room.X, 0), wraps, shrinks: false);
+            block.Set(Letters, Version, Style.Look, new Vector2(Room.X, 0), wraps, shrinks: false);
             return block.Size * Unit;
         }
     }
@@ -80,7 +102,7 @@ public sealed class Label : Visual
         get
         {
             var bounds = Bounds;
-            block.Set(Text, Style.Look, Room, wraps, shrinks);
+            block.Set(Letters, Version, Style.Look, Room, wraps, shrinks);
             var size = block.Size * block.Scale * Unit;
             float left = bounds.Left + (bounds.Width - size.X) * Part(across);
             float top = bounds.Bottom - (bounds.Height - size.Y) * Part(down);
@@ -98,10 +120,10 @@ public sealed class Label : Visual
 
     internal override void Draw(Brush brush)
     {
-        if (Text.Length == 0)
+        if (Letters.IsEmpty)
             return;
         var place = Bounds.Down();
-        block.Set(Text, Style.Look, Room, wraps, shrinks);
+        block.Set(Letters, Version, Style.Look, Room, wraps, shrinks);
         float scale = block.Scale * Unit;
         var corner = new Vector2(place.Left + place.Width * Part(across), place.Top + (place.Height - block.Size.Y * scale) * Part(down));
         brush.EnterBelow(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(corner));
@@ -111,6 +133,7 @@ public sealed class Label : Visual
     public override void Transfer(Transfer transfer)
     {
         base.Transfer(transfer);
+        text = Text;
         transfer.Shared(ref text);
         transfer.Shared(ref style);
         transfer.Value(ref across);

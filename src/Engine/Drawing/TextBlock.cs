@@ -11,7 +11,7 @@ sealed class TextBlock
     const float ScaleStep = .94f;
 
     record struct Line(int Start, int End, float Width, SKTextBlob? Letters = null);
-    readonly record struct Order(string Text, TextLook? Look, Vector2 Room, bool Wraps, bool Shrinks);
+    readonly record struct Order(int Version, TextLook? Look, Vector2 Room, bool Wraps, bool Shrinks);
 
     readonly List<Line> lines = [];
     readonly List<ushort> glyphs = [];
@@ -24,13 +24,13 @@ sealed class TextBlock
     /// <summary>How much smaller it must be drawn to fit.</summary>
     public float Scale { get; private set; }
 
-    /// <summary>Sides of the room that are 0 don't count.</summary>
-    public void Set(string text, TextLook look, Vector2 room, bool wraps, bool shrinks)
+    /// <summary>Sides of the room that are 0 don't count. The version tells one text from the next.</summary>
+    public void Set(ReadOnlySpan<char> text, int version, TextLook look, Vector2 room, bool wraps, bool shrinks)
     {
         wraps &= room.X > 0;
         shrinks &= room.X > 0;
         // What doesn't count makes no difference either.
-        var wanted = new Order(text, look, wraps || shrinks ? room : default, wraps, shrinks);
+        var wanted = new Order(version, look, wraps || shrinks ? room : default, wraps, shrinks);
         if (wanted == order)
             return;
         order = wanted;
@@ -50,16 +50,16 @@ sealed class TextBlock
         }
     }
 
-    void Narrow(string text, float width)
+    void Narrow(ReadOnlySpan<char> text, float width)
     {
         Scale = Math.Max(width / Size.X, SmallestScale);
         if (Size.X * Scale <= width + 1 || text.Contains('\n'))
             return;
         int fits = order.Look!.Count(text, width / Scale - order.Look.Measure("…"));
-        Break(string.Concat(text.AsSpan(0, fits).TrimEnd(), "…"), 0);
+        Break(string.Concat(text[..fits].TrimEnd(), "…"), 0);
     }
 
-    void Break(string text, float width)
+    void Break(ReadOnlySpan<char> text, float width)
     {
         var look = order.Look!;
         foreach (var line in lines)
@@ -68,7 +68,7 @@ sealed class TextBlock
         glyphs.Clear();
         places.Clear();
         float widest = 0;
-        foreach (var paragraph in text.AsSpan().EnumerateLines())
+        foreach (var paragraph in text.EnumerateLines())
         {
             var rest = paragraph;
             do

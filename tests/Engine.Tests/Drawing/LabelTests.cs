@@ -51,6 +51,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(new Vector2(two / 2, line * 3), label.PreferredSize);
     }
 
+    [Fact]
+    public void A_running_number_allocates_nothing()
+    {
+        var label = Write("0");
+        for (int i = 0; i < 3; i++)
+            label.Write($"{1_000_000 + i:N0}");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        label.Write($"{1_234_567:N0}");
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal("1,234,567", label.Text);
+        label.Text = "1,234,56";
+        Assert.Equal("1,234,56", label.Text);
+    }
+
     [Theory]
     [InlineData(Align.Start, Align.Start, -200, 50)]
     [InlineData(Align.Middle, Align.Middle, 0, 0)]
