@@ -9,16 +9,7 @@ namespace Hotfix.Slot;
 /// </summary>
 public abstract class Slot111001JackpotView(Node node, int firstRatio) : JackpotView(node)
 {
-    public override void UpdateJackpotValue()
-    {
-        double value = provider.GetJackpotValue(jackpotId);
-        foreach (var (level, label) in jackpotLevelTextDict)
-        {
-            int ratio = 2 * (level - 1) + firstRatio;
-            if (ratio < jackpotLevelRatios.Count)
-                label.Text = Extension.GetCommaFormat((long)Math.Round(jackpotLevelRatios[ratio] * value));
-        }
-    }
+    protected override int GetRatioIndex(int level) => 2 * (level - 1) + firstRatio;
 
     public override void HandleEvent(SlotEventType eventType, object[] args)
     {

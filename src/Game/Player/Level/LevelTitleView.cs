@@ -43,7 +43,7 @@ public sealed class LevelTitleView(Node node) : UIView(node)
         bar.TweenFill(target, FillTime)
             .OnStep(_ =>
             {
-                lvTxt.Text = $"{MathF.Floor(bar.Fill * 100)}%";
+                lvTxt.Write($"{MathF.Floor(bar.Fill * 100)}%");
                 SetFill(bar.Fill);
             })
             .OnEnd(() =>

@@ -59,7 +59,7 @@ public abstract class OneButtonDialog : SlotDialog
         if (label == null)
             return;
         label.Text = Extension.GetCommaFormat(winNum);
-        Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Text = Extension.GetCommaFormat(value));
+        Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Write($"{value:N0}"));
     }
 }
 

@@ -46,11 +46,7 @@ public class WinEffectDialog : SlotDialog
             counting.OnEnd(End);
     }
 
-    void Show(long chips)
-    {
-        if (winChipText != null)
-            winChipText.Text = Extension.GetCommaFormat(chips);
-    }
+    void Show(long chips) => winChipText?.Write($"{chips:N0}");
 
     void OnUserInterrupt()
     {

@@ -55,10 +55,14 @@ public class JackpotView : SlotView
         double value = provider.GetJackpotValue(jackpotId);
         foreach (var (level, label) in jackpotLevelTextDict)
         {
-            if (level <= jackpotLevelRatios.Count)
-                label.Text = Extension.GetCommaFormat((long)Math.Round(jackpotLevelRatios[level - 1] * value));
+            int ratio = GetRatioIndex(level);
+            if (ratio < jackpotLevelRatios.Count)
+                label.Write($"{(long)Math.Round(jackpotLevelRatios[ratio] * value):N0}");
         }
     }
+
+    /// <summary>Where a level stands in the jackpot's list of shares.</summary>
+    protected virtual int GetRatioIndex(int level) => level - 1;
 
     /// <summary>The bet unlocks the levels up to this one; -1 for none.</summary>
     public virtual void UpdateJackpotLockStatus(int jackpotLevel)

@@ -314,7 +314,7 @@ public class SpinUiView : SlotView
             winAnimationAnimator?.Play("Start");
         long from = winCoinNum;
         Launch.Stage.Tweens.Play(label, label.Node, duration, () => part =>
-            label.Text = Extension.GetCommaFormat(part >= 1 ? winChips : from + (long)((winChips - from) * (double)part)))
+            label.Write($"{(part >= 1 ? winChips : from + (long)((winChips - from) * (double)part)):N0}"))
             .OnEnd(() =>
             {
                 winText.Text = Extension.GetCommaFormat(winChips);
