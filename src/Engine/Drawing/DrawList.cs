@@ -94,6 +94,8 @@ sealed class DrawList : IDisposable
 
     bool Takes(in DrawOrder.Entry entry, Vector2 world)
     {
+        if (entry.Component.Node.World.GetDeterminant() == 0)
+            return false;
         if (entry.Component is HitBox box)
             return box.Contains(world) && Open(entry, world);
         var visual = entry.Visual!;

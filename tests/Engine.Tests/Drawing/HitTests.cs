@@ -33,6 +33,16 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
+    public void What_has_shrunk_to_nothing_takes_no_hits()
+    {
+        var panel = stage.Canvas().Field(Blue);
+        panel.TakesHits = true;
+        panel.Node.Scale = Vector3.Zero;
+        Assert.Null(Hit());
+        Assert.Null(Hit(3, 2));
+    }
+
+    [Fact]
     public void Boxes_take_hits_where_their_picture_stands()
     {
         var symbol = stage.Stage.Root.Square(Red, x: 2);
