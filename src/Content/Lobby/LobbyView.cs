@@ -67,7 +67,7 @@ static class LobbyScreens
 
     /// <summary>The banner of a machine. The game writes its jackpot below the picture.</summary>
     public static Node FloatedAds(int id) => Area($"FloatedAds_{id}", IconButton("Image", $"LobbyAtlas/banner-{id}").With(
-        Image("Logo", $"LobbyAtlas/banner-{id}-logo").At(0, 184),
+        Image("Logo", $"LobbyAtlas/banner-{id}-logo").At(0, 184).Shining(),
         Image("Key", $"LobbyAtlas/banner-{id}-key").At(0, 8).Plays(Loop("Breathe", Pulse(to: 1.04f, time: 2.4f)))));
 
     // ---- the carousel ----

@@ -57,8 +57,7 @@ public class CommonTitleView : UIView
         BindLevelNotices();
         SetCoinCanvas(0);
         SetPiggyCanvas(0);
-        balanceNum = Client.Player.chips;
-        ShowBalance(balanceNum);
+        UpdateContent();
     }
 
     public override void OnViewReady()
@@ -85,6 +84,13 @@ public class CommonTitleView : UIView
     }
 
     // ---- balance ----
+
+    public void UpdateContent()
+    {
+        counting?.Stop();
+        balanceNum = Client.Player.chips;
+        ShowBalance(balanceNum);
+    }
 
     void OnBalanceUpdate(EventBalanceUpdate e)
     {
