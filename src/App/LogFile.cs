@@ -11,7 +11,8 @@ sealed class LogFile : IDisposable
     public LogFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        file = new StreamWriter(path) { AutoFlush = true };
+        // A second game of this player may have it open.
+        file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         Log.Written += Write;
     }
 

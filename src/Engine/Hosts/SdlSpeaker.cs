@@ -19,7 +19,6 @@ sealed unsafe class SdlSpeaker : ISpeaker
     readonly SDL_AudioDeviceID device;
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
-    readonly Dictionary<SoundClip, Samples> decoded = [];
     readonly AutoResetEvent wake = new(false);
     readonly Thread worker;
     volatile bool closing;
@@ -63,8 +62,6 @@ sealed unsafe class SdlSpeaker : ISpeaker
     }
 
     public void Pause(bool paused) => _ = paused ? SDL3.SDL_PauseAudioDevice(device) : SDL3.SDL_ResumeAudioDevice(device);
-
-    public void Update() { }
 
     void Work()
     {

@@ -197,7 +197,11 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Minimised = false;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
+                fullScreen = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                fullScreen = false;
                 Fit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !stage.Pointer.Down:

@@ -4,9 +4,6 @@ namespace Parlune.Engine;
 public interface ISpeaker : IDisposable
 {
     IVoice Play(SoundClip clip, float volume, bool loop);
-
-    /// <summary>Called once a frame.</summary>
-    void Update();
 }
 
 /// <summary>One sound that is being heard.</summary>

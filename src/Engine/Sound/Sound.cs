@@ -39,7 +39,6 @@ public sealed class Sound : IDisposable
             if (!playing[i].IsPlaying)
                 playing[i].Stop();
         }
-        speaker?.Update();
     }
 
     internal void Clear()
