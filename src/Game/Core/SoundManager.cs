@@ -11,7 +11,7 @@ public sealed class SoundManager
     // Music that is switched off runs on unheard, so that switching it on continues it.
     const float Unheard = .00001f;
 
-    readonly Node soundContainer = Launch.Stage.Find("Global/SoundManager")!;
+    readonly Node soundContainer = Launch.Stage.Root.Need("Global/SoundManager");
     readonly List<SoundSource> sfxAudioSourceList = [];
     readonly Dictionary<string, AssetLoadingTask> soundAssetsDict = [];
     readonly EventBus.Listener? listener;
@@ -50,7 +50,11 @@ public sealed class SoundManager
             bgAudioSource.Volume = 0;
             bgAudioSource.Play(clip);
             FadeMusic(MusicMaxVolume);
-        }, missing: () => wantedMusic = null);
+        }, missing: () =>
+        {
+            if (wantedMusic == address)
+                wantedMusic = null;
+        });
     }
 
     public void StopBgMusic()
@@ -104,7 +108,8 @@ public sealed class SoundManager
 
     void OnMusicEnabled(EventMusicEnabled _)
     {
-        if (bgAudioSource == null)
+        // Music that nobody wants any more is silent, or fades away.
+        if (wantedMusic == null || bgAudioSource == null)
             return;
         Launch.Stage.Tweens.Stop(bgAudioSource);
         bgAudioSource.Volume = MusicMaxVolume;

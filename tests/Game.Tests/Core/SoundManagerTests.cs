@@ -42,6 +42,11 @@ public sealed class SoundManagerTests : IDisposable
         Client.Player.SetMusicEnabled(true);
         EventBus.Dispatch(new EventMusicEnabled(true));
         Assert.Equal(1, game.Stage.Sound.Playing[0].Volume);
+
+        Sounds.StopBgMusic();
+        EventBus.Dispatch(new EventMusicEnabled(true));
+        game.Run(1);
+        Assert.Equal("", Playing());
     }
 
     [Fact]
