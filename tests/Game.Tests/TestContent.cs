@@ -28,8 +28,6 @@ static class TestContent
         File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog.Write());
     }
 
-    // ---- nodes ----
-
     /// <summary>A rectangle that fills its parent.</summary>
     public static Node Panel(string name, params Node[] children)
     {

@@ -45,8 +45,6 @@ public sealed class Client
     public static FeatureQuest Quest { get; private set; } = null!;
     public static bool ApplicationIsPaused { get; private set; }
 
-    // ---- the run ----
-
     public void RunGame()
     {
         CleanUp();
@@ -63,6 +61,8 @@ public sealed class Client
         UnbindLaunchDelegate();
         logicDict.Clear();
         updateableList.Clear();
+        secondIntervalUpdateableList.Clear();
+        halfSecondIntervalUpdateableList.Clear();
         lateUpdateableList.Clear();
         fixedUpdateableList.Clear();
         SoundManager.Destroy();
@@ -92,9 +92,6 @@ public sealed class Client
         _ = new FeatureMan(this);
         _ = new MiscLogic(this);
         _ = new PopupLogic(this);
-        _ = new TrackLogic(this);
-        _ = new RateAndBindLogic(this);
-        _ = new LocalPushLogic(this);
     }
 
     void BindingLaunchDelegate()
@@ -112,8 +109,6 @@ public sealed class Client
         Launch.OnFixedUpdate = null;
         Launch.OnApplicationPauseAction = null;
     }
-
-    // ---- logic ----
 
     /// <summary>The logic of exactly this class; null when there is none.</summary>
     public static T? Get<T>() where T : LogicBase => logicDict.GetValueOrDefault(typeof(T)) as T;
@@ -147,8 +142,6 @@ public sealed class Client
             case FeatureQuest quest: Quest = present ? quest : null!; break;
         }
     }
-
-    // ---- updates ----
 
     public static void HookUpdate(IUpdateable item)
     {
@@ -191,8 +184,6 @@ public sealed class Client
         }
     }
 
-    // ---- from the shell ----
-
     void OnApplicationPause(bool pauseStatus)
     {
         if (pauseStatus == ApplicationIsPaused)
@@ -206,8 +197,6 @@ public sealed class Client
 
     /// <summary>The shell calls this by name when a deep link comes while the game runs.</summary>
     public static void SendDeepLink() => EventBus.Dispatch(new EventOnApplicationDeepLink(), null);
-
-    // ---- restart ----
 
     void OnRequestGameRestart(EventRequestGameRestart request)
     {

@@ -9,21 +9,14 @@ public sealed class MiscLogic(Client client) : LogicBase(client)
     const double hideTimeNeedToRestart = 240;
 
     double? pauseTime;
-    bool requestRestart;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
-        listeners.Add(EventBus.Subscribe<EventNetWorkDisconnect>(_ => OnNetWorkDisconnect()));
+        listeners.Add(EventBus.Subscribe<EventNetWorkDisconnect>(static _ => MiscUtil.OfferRestart()));
         listeners.Add(EventBus.Subscribe<EventGameOnFocus>(_ => OnGameOnFocus()));
         listeners.Add(EventBus.Subscribe<EventGameOnPause>(_ => OnGameOnPause()));
         listeners.Add(EventBus.Subscribe<EventSystemMessage>(e => HandleSystemMessage(e.systemMessage, null)));
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnEnterLobbyScene, HandlerPriorityWhenEnterLobby.SystemMessage));
-    }
-
-    void OnNetWorkDisconnect()
-    {
-        if (!requestRestart)
-            MiscUtil.ShowHighPriorityDialog(RequestRestart, "UI_CONNECTION_LOST");
     }
 
     void OnGameOnPause()
@@ -37,17 +30,9 @@ public sealed class MiscLogic(Client client) : LogicBase(client)
         Log.LogStateEvent("GameOnFocus");
         bool longAway = Launch.Stage.Clock.RealTime - pauseTime > hideTimeNeedToRestart;
         pauseTime = null;
-        if (longAway && Client.Net.IsNetConnected() && !requestRestart)
-            RequestRestart();
+        if (longAway && Client.Net.IsNetConnected())
+            EventBus.Dispatch(new EventRequestGameRestart(true));
     }
-
-    void RequestRestart()
-    {
-        requestRestart = true;
-        EventBus.Dispatch(new EventRequestGameRestart(true));
-    }
-
-    // ---- notices ----
 
     void OnEnterLobbyScene(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
     {

@@ -78,8 +78,6 @@ public class FeatureMan(Client client) : LogicBase(client)
         }
     }
 
-    // ---- after the login ----
-
     void OnGetServerConfig(EventOnGetServerConfig e)
     {
         if (e.protocol?.resolveData?.featureTypeGroup is { Count: > 0 } typeList)

@@ -52,10 +52,6 @@ public class ClientPlayer(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventCheckBalanceChips>(OnCheckBalanceChips));
     }
 
-    // ---- who the player is ----
-
-    public bool IsValid() => isRemotePlayerSynced;
-
     /// <summary>This is the account's first login.</summary>
     public bool IsNewUser() => isRemotePlayerSynced && Math.Abs(lastLoginTime - createTime) < NewUserMilliseconds;
 
@@ -105,8 +101,6 @@ public class ClientPlayer(Client client) : LogicBase(client)
 
     static string KeyOf(AccountType type) => type.ToString("D");
 
-    // ---- balance ----
-
     public void AddChips(long deltaChips) => chips += deltaChips;
 
     void OnBalanceUpdate(EventBalanceUpdate e)
@@ -129,8 +123,6 @@ public class ClientPlayer(Client client) : LogicBase(client)
         balanceNum = chips;
         Log.LogError("BalanceCheckError", null);
     }
-
-    // ---- switches ----
 
     public void SetMusicEnabled(bool enabled) => Store(MusicKey, musicEnabled = enabled);
     public void SetSoundEnabled(bool enabled) => Store(SoundKey, soundEnabled = enabled);

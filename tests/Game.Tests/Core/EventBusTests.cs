@@ -25,8 +25,6 @@ public sealed class EventBusTests : IDisposable
         return text;
     }
 
-    // ---- plain events ----
-
     sealed class Subscriber(List<string> calls, string name)
     {
         public Action? Then { get; set; }
@@ -91,8 +89,6 @@ public sealed class EventBusTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(1001, sum);
     }
-
-    // ---- chains ----
 
     /// <summary>Goes on at once, unless it is told to hold the chain.</summary>
     sealed class Link(List<string> calls, string name)

@@ -48,7 +48,7 @@ public sealed class LoginTests : IAsyncLifetime
     {
         Enter();
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
-        Assert.False(Client.Player.IsValid());
+        Assert.False(Client.Player.isRemotePlayerSynced);
         game.Press("ImportantNotice(Clone)/AgreeBtn");
         Assert.True(Until("ready"));
         long id = Client.Player.id;
@@ -74,7 +74,7 @@ public sealed class LoginTests : IAsyncLifetime
         Assert.False(DialogManager.HasDialog(typeof(PolicyNoticeDialog)));
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
         Assert.NotNull(Client.ViewCtrl.GetSceneView<LoginView>());
-        Assert.False(Client.Player.IsValid());
+        Assert.False(Client.Player.isRemotePlayerSynced);
     }
 
     [Fact]

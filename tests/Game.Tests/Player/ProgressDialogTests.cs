@@ -93,8 +93,6 @@ public sealed class ProgressDialogTests : IDisposable
         Assert.True(game.Find("Indicator3/Status")!.Active);
     }
 
-    // ---- templates ----
-
     static Node LevelUp() => Panel("LevelUpDialog",
         Panel("StarNode", Text("LevelText")), Panel("CoinsNode", Text("CoinsText")), Key("CollectBtn"),
         Panel("Node", Reward("Vip", "VipPointsText"), Reward("MaxBet", "MaxBetText"), Reward("FreeCoins", "FreeCoinsText"), Reward("WonderSlot", "WonderSlotText")));

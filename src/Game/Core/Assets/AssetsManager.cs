@@ -9,7 +9,7 @@ namespace Hotfix;
 /// </summary>
 public sealed class AssetsManager
 {
-    static readonly string[] residentAssetsAddress = ["MainUIAtlas", "CoinFlyParticles", "ScreenLoadingView"];
+    static readonly string[] residentAssetsAddress = [AtlasName.MainUIAtlas, "CoinFlyParticles", "ScreenLoadingView"];
 
     readonly Assets assets = Launch.Stage.Assets;
     readonly List<AssetLoadingTask> taskList = [];

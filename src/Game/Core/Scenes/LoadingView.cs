@@ -55,8 +55,6 @@ public sealed class LoadingView(string address) : SceneView(address)
         ViewController.HideBuildInCanvas();
     }
 
-    // ---- loading ----
-
     void LoadCoreAssets()
     {
         handle?.Release();
@@ -88,8 +86,6 @@ public sealed class LoadingView(string address) : SceneView(address)
         {
             confirmAction = LoadCoreAssets,
         });
-
-    // ---- the bar ----
 
     public override void Update()
     {

@@ -73,14 +73,12 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
         if (to.ShowLoadingScreenView())
             MiscUtil.ShowLoadingView();
         Client.ViewCtrl.UpdateScreenOrientation(to.IsPortraitScene());
-        Launch.Stage.Tweens.Call(null, LongestSwitch, () => OfferRestart(number));
+        Launch.Stage.Tweens.Call(null, LongestSwitch, () =>
+        {
+            if (inSwitching && SwitchActionId == number)
+                MiscUtil.OfferRestart();
+        });
         from.LeaveScene(() => MiscUtil.DelayFrameCall(to.EnterScene, 1));
-    }
-
-    void OfferRestart(int number)
-    {
-        if (inSwitching && SwitchActionId == number)
-            MiscUtil.ShowHighPriorityDialog(() => EventBus.Dispatch(new EventRequestGameRestart(true)), "UI_CONNECTION_LOST");
     }
 
     void OnSceneSwitchMask(EventSceneSwitchMask ready)

@@ -16,8 +16,6 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
     /// <summary>The switch in which the scene took part last.</summary>
     public int SwitchActionId { get; set; }
 
-    // ---- what scenes differ in ----
-
     public virtual bool IsPortraitScene() => false;
 
     /// <summary>How far the scene's own loading is, 0 to 1.</summary>
@@ -48,8 +46,6 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
         isBeforeEnter = false;
         director.OnSwitchSceneEnd(isAbort: true);
     }
-
-    // ---- the two phases ----
 
     public void LeaveScene(Action onReady)
     {

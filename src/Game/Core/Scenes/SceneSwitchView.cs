@@ -37,8 +37,8 @@ public class SceneSwitchView(string address) : UIView(address)
             backButton.Clicked = OnBackClicked;
             backButton.Node.Active = false;
         }
-        if (ViewController.ScreenWidth < NarrowestWidth && transform.Find("body") is { } body)
-            body.Scale = new Vector3(ViewController.ScreenWidth / NarrowestWidth, ViewController.ScreenWidth / NarrowestWidth, 1);
+        if (transform.Find("body") is { } body)
+            body.Scale *= ViewController.GetViewAdaptScale(NarrowestWidth);
         // These belong to the loading scene, which shares a template with the way out of a machine.
         Hide("ContactUsBtn");
         Hide("UI/LoadingBar/TipText");

@@ -1,12 +1,9 @@
-using Parlune.Engine;
 using Parlune.Shell;
 
 namespace Hotfix;
 
 public static class GameUtils
 {
-    const string CodeCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz1234567890";
-
     /// <summary>Draws an index by weight; the total is the weights' sum.</summary>
     public static int RandomSelect(List<int> weights, int totalWeight)
     {
@@ -22,17 +19,4 @@ public static class GameUtils
     }
 
     public static int SumList(List<int> list) => list.Sum();
-
-    public static int SumArray(int[] array) => array.Sum();
-
-    public static string GetRandomCode(int length) =>
-        new(Launch.Stage.Random.GetItems<char>(CodeCharacters, Math.Max(0, length)));
-
-    public static void ChangeSpriteSortingOrder(Node obj, int fromOrder)
-    {
-        foreach (var visual in obj.GetAllBelow<Visual>(hidden: true))
-            visual.Order += fromOrder;
-    }
-
-    public static void ClearChild(Node container) => container.DestroyChildren();
 }

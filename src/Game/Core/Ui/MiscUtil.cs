@@ -6,8 +6,6 @@ namespace Hotfix;
 /// <summary>Messages, overlays and delays that every part of the game uses.</summary>
 public static class MiscUtil
 {
-    // ---- the loading overlay ----
-
     public static void ShowLoadingView(bool haveCircle = true)
     {
         var view = Client.ViewCtrl.ShowSpecialView<ScreenLoadingView>("ScreenLoadingView");
@@ -16,8 +14,6 @@ public static class MiscUtil
     }
 
     public static void HideLoadingView() => Client.ViewCtrl.GetSpecialView<ScreenLoadingView>()?.ToggleVisible(false);
-
-    // ---- messages ----
 
     /// <summary>Shows one of the built-in texts; nothing for an unknown key.</summary>
     public static void ShowCommonDialog(Action? confirmAction, string contentKey)
@@ -56,6 +52,10 @@ public static class MiscUtil
         Client.ViewCtrl.ShowSpecialView<HighPriorityDialog>("HighPriorityDialog", data: content);
     }
 
+    /// <summary>Where the game can't go on, the player may start it anew; he comes back without being asked who he is.</summary>
+    public static void OfferRestart() => ShowHighPriorityDialog(
+        static () => EventBus.Dispatch(new EventRequestGameRestart(true)), "UI_CONNECTION_LOST");
+
     /// <summary>Shows a message on the shell's own dialog, for when no template can be had.</summary>
     public static void ShowBuildInDialog(DialogContent content)
     {
@@ -83,8 +83,6 @@ public static class MiscUtil
             callback: view => view.DelayCall(showDuration, () => view.Hide()));
     }
 
-    // ---- delays ----
-
     /// <summary>Runs an action on the next frame, or at the end of the frame so many frames from now.</summary>
     public static void DelayFrameCall(Action action, int frameCount) =>
         Launch.Stage.Routines.Start(Launch.Stage.Root, Frames(action, frameCount));
@@ -102,8 +100,6 @@ public static class MiscUtil
         Launch.Stage.Screen.Window?.OpenAddress(url);
         PTS.Adjust?.TrackOpenUrl(url);
     }
-
-    // ---- rewards ----
 
     public static void SettleFeatureItems(List<FeatureItemSettlement>? settlements)
     {

@@ -72,8 +72,6 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
         handledProtocol.Clear();
     }
 
-    // ---- on the socket's thread ----
-
     void OnPush(GameSocket socket, string route, JsonObject body)
     {
         if (route == "disconnect")
@@ -94,8 +92,6 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
                 readyProtocol.Add(protocol);
         });
     }
-
-    // ---- notices, on the game's thread ----
 
     void OnConnected(GameSocket socket)
     {

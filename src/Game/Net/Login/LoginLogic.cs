@@ -21,8 +21,6 @@ public class LoginLogic(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventBindingFaceBook>(OnFaceBookBinding));
     }
 
-    // ---- with or without asking ----
-
     public bool CanAutoLogin() => LoginMemory.CanAutoLogin();
 
     /// <summary>Whether the restart that follows goes straight back into the game.</summary>
@@ -42,8 +40,6 @@ public class LoginLogic(Client client) : LogicBase(client)
             social.LogOut();
         LoginMemory.Update(lastLoginAccountType, Client.Player.accountType);
     }
-
-    // ---- connecting ----
 
     public void LoginToServer(AccountType accountType)
     {
@@ -101,8 +97,6 @@ public class LoginLogic(Client client) : LogicBase(client)
         }
         return info;
     }
-
-    // ---- login ----
 
     void DoLogin(AccountType inAccountType, string inAccountId, JsonObject? accountInfo = null)
     {
@@ -171,8 +165,6 @@ public class LoginLogic(Client client) : LogicBase(client)
         var request = new ProtocolGetConfig();
         request.Send(_ => EventBus.Dispatch(new EventOnGetServerConfig(request)));
     }
-
-    // ---- connecting a social account ----
 
     void OnFaceBookBinding(EventBindingFaceBook _)
     {

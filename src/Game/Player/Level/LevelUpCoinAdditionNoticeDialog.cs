@@ -14,7 +14,7 @@ public sealed class LevelUpCoinAdditionNoticeDialog(string address) : BaseDialog
     public override void OnViewReady()
     {
         Log.LogStateEvent("ShowLevelUpCoinAddition");
-        if ((data as DialogArgs)?.extraArgs is BoardInfo board)
+        if (GetArgument<BoardInfo>() is { } board)
             Get<Label>("AdditionText").Text = $"{Math.Round(board.param1)}%";
     }
 

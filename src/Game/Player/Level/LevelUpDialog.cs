@@ -23,7 +23,7 @@ public sealed class LevelUpDialog : BaseDialog
     public override void OnViewReady()
     {
         Log.LogStateEvent("ShowLevelUpDialog");
-        if ((data as DialogArgs)?.extraArgs is not LevelUpData levelUp)
+        if (GetArgument<LevelUpData>() is not { } levelUp)
             return;
         Get<Label>("StarNode/LevelText").Text = levelUp.level.ToString(CultureInfo.InvariantCulture);
         chipsSettlement = MiscUtil.GetFeatureItem<FeatureItemChipsSettlement, FeatureItemSettlement>(levelUp.settlements);

@@ -30,8 +30,8 @@ public sealed class UnlockMachineNoticeView : UIView
     {
         Log.LogStateEvent("ShowUnlockMachineTip");
         tile?.Destroy();
-        var view = tile = new UIView($"FlagStone_{machineId}");
-        view.Load(Get("Content/FlagstoneNode"), callback: () =>
+        tile = AddChildView(new UIView($"FlagStone_{machineId}"));
+        tile.Load(Get("Content/FlagstoneNode"), callback: () =>
         {
             subjectId = machineId;
             transform.Active = true;

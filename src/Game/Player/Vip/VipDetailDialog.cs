@@ -53,8 +53,6 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         MoveHeads();
     }
 
-    // ---- status ----
-
     void InitializeUserVipStatus()
     {
         var vip = Client.Vip;
@@ -85,8 +83,6 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         if (transform.Find("VipStatus/Progress/ProgressFx/Image/Fx") is { } end)
             end.Position = new Vector3(bar.Node.AddLayout().Width * (bar.Fill - .5f), 0, 0);
     }
-
-    // ---- pages ----
 
     static float PositionOf(int page) => page / (PageCount - 1f);
 
@@ -146,8 +142,6 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
 
     /// <summary>By how much a bar is larger than the mask around it.</summary>
     static Vector2 Beyond(Node bar) => bar.AddLayout().Size - bar.Parent!.AddLayout().Size;
-
-    // ---- help ----
 
     void OnHelpClicked()
     {

@@ -23,7 +23,7 @@ public sealed class VipLevelUpDialog(string address) : BaseDialog(address)
     public override void OnViewReady()
     {
         SoundManager.Instance?.PlaySfx("VipLevelUp01");
-        if ((data as DialogArgs)?.extraArgs is not VipUpdateData update)
+        if (GetArgument<VipUpdateData>() is not { } update)
             return;
         ShowLevel("Current", update.vipLevel - 1);
         ShowLevel("Next", update.vipLevel);

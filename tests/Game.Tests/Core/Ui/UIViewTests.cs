@@ -32,7 +32,7 @@ public sealed class UIViewTests : IDisposable
 
         Assert.True(game.Until(() => shown != null));
 
-        Assert.Equal(Layer.Layout!.Size, view.rectTransform!.Size);
+        Assert.Equal(Layer.Layout!.Size, view.transform.Layout!.Size);
         Assert.Equal(["bound", "ready data"], view.Calls);
         Assert.Equal("Card(Clone)", view.transform.Name);
     }

@@ -16,7 +16,7 @@ public sealed class WheelControllerTests : IDisposable
     {
         disc = new Node("Disc", game.Stage.Root);
         wheel.SetData(12, disc);
-        wheel.SetResultAdjustAngle(45);
+        wheel.adjustResultAngle = 45;
         wheel.SetAccelate(-20, 330);
         wheel.beginSpinHandler = () => events.Add("begin");
         wheel.endSpinHandler = () => events.Add($"end at {disc.Rotation:0}");
@@ -36,13 +36,13 @@ public sealed class WheelControllerTests : IDisposable
     public void It_waits_for_the_result_and_rests_on_it(int sector, int angle)
     {
         wheel.SetInitRotation(2);
-        wheel.SetConstantDontStop(true);
+        wheel.isDontStop = true;
         wheel.StartSpin();
         game.Run(20);
         Assert.Equal(WheelState.UNIFORM, wheel.state);
 
-        wheel.SetTargetIndex(sector);
-        wheel.SetConstantDontStop(false);
+        wheel.targetIndex = sector;
+        wheel.isDontStop = false;
 
         Assert.True(game.Until(() => wheel.state == WheelState.STOPED, 60));
         Assert.Equal(["begin", "ACCELERATE", "UNIFORM", "DECELERATE", $"end at {angle}"], events);
@@ -52,7 +52,7 @@ public sealed class WheelControllerTests : IDisposable
     [Fact]
     public void It_can_be_stopped_at_any_time_even_before_it_moves()
     {
-        wheel.SetTargetIndex(3);
+        wheel.targetIndex = 3;
         wheel.StartSpin();
         wheel.StartQuickDecelerate();
         Assert.Equal(45, disc.Rotation, .01f);

@@ -19,6 +19,9 @@ public class BaseDialog(string address) : UIView(address)
 
     public bool havePortraitScale { get; private set; }
 
+    /// <summary>What the dialog was opened with, whether directly or out of the queue.</summary>
+    protected T? GetArgument<T>() where T : class => data as T ?? (data as DialogArgs)?.extraArgs as T;
+
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
@@ -40,8 +43,6 @@ public class BaseDialog(string address) : UIView(address)
         portraitScale = scale;
         havePortraitScale = true;
     }
-
-    public float GetPortraitScale() => portraitScale;
 
     public override void OnDestroy()
     {

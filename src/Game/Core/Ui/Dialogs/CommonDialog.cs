@@ -9,8 +9,6 @@ public class CommonDialog(string address) : BaseDialog(address)
     Button yesButton = null!, noButton = null!, confirmButton = null!;
     Action? yesAction, noAction, confirmAction;
 
-    DialogContent? Content => data as DialogContent ?? (data as DialogArgs)?.extraArgs as DialogContent;
-
     public override void BindingViewVariable()
     {
         titleText = Get<Label>("Title");
@@ -25,7 +23,7 @@ public class CommonDialog(string address) : BaseDialog(address)
 
     public override void OnViewReady()
     {
-        if (Content is not { } content)
+        if (GetArgument<DialogContent>() is not { } content)
             return;
         titleText.Text = content.title ?? "";
         contextText.Text = content.content ?? "";
@@ -47,7 +45,7 @@ public class CommonDialog(string address) : BaseDialog(address)
     /// <summary>The message must reach the player even where the content is damaged.</summary>
     protected override void OnLoadFailed()
     {
-        if (Content is { } content)
+        if (GetArgument<DialogContent>() is { } content)
             MiscUtil.ShowBuildInDialog(content);
     }
 }

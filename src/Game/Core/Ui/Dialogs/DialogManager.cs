@@ -11,8 +11,8 @@ public static class DialogManager
     const float DimTime = .4f;
 
     static readonly List<BaseDialog> openDialog = [];
-    static Node? containerTransform;
-    static Node? alphaLayerTransform;
+    static Node containerTransform = null!;
+    static Picture alphaLayer = null!;
 
     // Only the latest one: an earlier one on its way is not waited for.
     static BaseDialog? dialogInLoading;
@@ -22,23 +22,10 @@ public static class DialogManager
 
     public static void Initialize()
     {
-        BindingContainer();
-        UpdateReferenceResolution(ViewController.deviceReferenceResolution);
+        containerTransform = Launch.Stage.Root.Need("Global/DialogCanvas");
+        alphaLayer = containerTransform.Need<Picture>("AlphaBlack");
+        containerTransform.Get<Canvas>()!.Resolution = ViewController.deviceReferenceResolution;
     }
-
-    static void BindingContainer()
-    {
-        containerTransform = Launch.Stage.Find("Global/DialogCanvas");
-        alphaLayerTransform = containerTransform?.Find("AlphaBlack");
-    }
-
-    public static void UpdateReferenceResolution(Vector2 referenceResolution)
-    {
-        if (containerTransform?.Get<Canvas>() is { } canvas)
-            canvas.Resolution = referenceResolution;
-    }
-
-    // ---- opening ----
 
     /// <summary>Opens a dialog once its template is loaded; <paramref name="argument"/> becomes its data.</summary>
     public static T ShowDialog<T>(string address, object? argument = null, bool isFullScreenDialog = false)
@@ -49,10 +36,10 @@ public static class DialogManager
     public static BaseDialog? ShowDialog(Type type, string address, object? argument = null,
         Action<BaseDialog>? onLoadedCallback = null, bool isFullScreenDialog = false)
     {
-        dialogInLoading = type.IsAssignableTo(typeof(BaseDialog)) ? (BaseDialog)Activator.CreateInstance(type, address)! : null;
-        if (dialogInLoading is not { } dialog)
+        if (!type.IsAssignableTo(typeof(BaseDialog)))
             return null;
-        dialog.Load(containerTransform!, data: argument,
+        var dialog = dialogInLoading = (BaseDialog)Activator.CreateInstance(type, address)!;
+        dialog.Load(containerTransform, data: argument,
             callback: () => Open(dialog, onLoadedCallback, isFullScreenDialog),
             failed: () => GiveUp(dialog));
         return dialog;
@@ -88,8 +75,6 @@ public static class DialogManager
         AnnounceLastClose();
     }
 
-    // ---- closing ----
-
     /// <summary>Closes a dialog, open or still on its way; one that is gone already is ignored.</summary>
     public static void CloseDialog(BaseDialog dialog)
     {
@@ -113,9 +98,11 @@ public static class DialogManager
             CloseDialog(dialog);
     }
 
-    /// <summary>Drops all open dialogs without a word to anyone but their own close actions.</summary>
+    /// <summary>Drops all dialogs without a word to anyone but their own close actions.</summary>
     public static void CloseAllDialog()
     {
+        dialogInLoading?.Destroy();
+        dialogInLoading = null;
         var dialogs = openDialog.ToArray();
         openDialog.Clear();
         foreach (var dialog in dialogs)
@@ -129,8 +116,6 @@ public static class DialogManager
             EventBus.Dispatch(new EventLastDialogClose());
     }
 
-    // ---- asking ----
-
     public static bool HasDialog(Type type) => GetDialog(type) != null;
 
     public static bool HasDialog(Type type, string address) =>
@@ -143,29 +128,19 @@ public static class DialogManager
 
     public static int GetDialogCount() => openDialog.Count;
 
-    // ---- the dim layer ----
-
     static void PutOnTop(BaseDialog dialog)
     {
-        alphaLayerTransform?.SetAsLastSibling();
+        alphaLayer.Node.SetAsLastSibling();
         dialog.transform.SetAsLastSibling();
     }
 
     static void Dim()
     {
-        if (alphaLayerTransform is not { } layer)
-            return;
-        layer.Active = true;
-        if (layer.Get<Picture>() is not { } picture)
-            return;
-        Launch.Stage.Tweens.Stop(picture);
-        picture.Alpha = 0;
-        picture.TweenAlpha(DimAlpha, DimTime);
+        alphaLayer.Node.Active = true;
+        Launch.Stage.Tweens.Stop(alphaLayer);
+        alphaLayer.Alpha = 0;
+        alphaLayer.TweenAlpha(DimAlpha, DimTime);
     }
 
-    static void Undim()
-    {
-        if (alphaLayerTransform != null)
-            alphaLayerTransform.Active = false;
-    }
+    static void Undim() => alphaLayer.Node.Active = false;
 }

@@ -23,7 +23,7 @@ public sealed class SelectDialog(string address) : BaseDialog(address)
 
     public override void OnViewReady()
     {
-        selectDialogArgument = data as SelectDialogArgument;
+        selectDialogArgument = GetArgument<SelectDialogArgument>();
         if (selectDialogArgument?.selectOptions is not { Count: > 0 } options)
             return;
         float rowHeight = selectItemTemplate.Layout!.Height;

@@ -5,8 +5,6 @@ public sealed class DialogArgs(int id, object? extraArgs = null, Action? closeAc
 {
     public DialogArgs(int id, Action closeAction) : this(id, null, closeAction) { }
 
-    public DialogArgs(int id, string source) : this(id) => this.source = source;
-
     public int id { get; } = id;
 
     /// <summary>Runs when the dialog is gone; for a fence, when its turn has come.</summary>

@@ -30,6 +30,6 @@ public sealed class DialogPool(PoolConfig config)
     }
 
     static bool Fits(DialogItemConfig dialog, DialogArgs dialogArgs) =>
-        DialogInfoFactory.GetInfo(dialog.id)?.type != null
+        DialogInfoFactory.GetInfo(dialog.id) != null
         && (dialog.filters?.TrueForAll(filter => DialogFilter.CheckValid(filter, dialogArgs)) ?? true);
 }

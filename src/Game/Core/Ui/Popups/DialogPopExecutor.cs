@@ -6,21 +6,18 @@ namespace Hotfix;
 /// <summary>Opens the requests of the pop-up queue, one at a time, and counts them.</summary>
 public static class DialogPopExecutor
 {
-    static readonly Dictionary<int, int> sessionPopupCountDict = [];
-
     /// <summary>Closed from the moment a request is opened until its dialog is gone.</summary>
     public static bool CanPopNextDialog { get; set; } = true;
 
     /// <summary>Opens a request; false when there is no such dialog.</summary>
     public static bool PopupDialog(DialogArgs dialogArgs)
     {
-        if (dialogArgs.dialogInfo is not { type: { } type } info)
+        if (dialogArgs.dialogInfo is not { } info)
             return false;
         string address = Client.ViewCtrl.IsPortrait && info.portraitAddress is { Length: > 0 } upright ? upright : info.address;
-        if (DialogManager.ShowDialog(type, address, dialogArgs) is not { } dialog)
+        if (DialogManager.ShowDialog(info.type, address, dialogArgs) is not { } dialog)
             return false;
         CanPopNextDialog = false;
-        UpdateSessionPopupCount(dialogArgs.id);
         UpdateTodayPopCount(dialogArgs.id);
         UpdateLastPopTime(dialogArgs.id);
         dialog.SetDialogExecutorInspectDestroyEventAction(() =>
@@ -31,9 +28,6 @@ public static class DialogPopExecutor
         });
         return true;
     }
-
-    public static void UpdateSessionPopupCount(int dialogId) =>
-        sessionPopupCountDict[dialogId] = sessionPopupCountDict.GetValueOrDefault(dialogId) + 1;
 
     public static void UpdateTodayPopCount(int dialogId) =>
         Client.Storage.SetItem(GetTodayPopCountKey(dialogId), GetTodayPopCount(dialogId) + 1);

@@ -1,5 +1,3 @@
-using Parlune.Shell;
-
 namespace Hotfix;
 
 /// <summary>
@@ -10,7 +8,7 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
 {
     readonly Queue<DialogArgs> delayDialogQueue = [];
     readonly Dictionary<int, DialogPool> dialogPoolMap = [];
-    Dictionary<string, List<int>?>? eventToPoolsMap = [];
+    Dictionary<string, List<int>?> eventToPoolsMap = [];
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
@@ -23,19 +21,16 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventOnGetServerConfig>(OnGetServerConfig));
     }
 
-    // ---- the queue ----
-
     /// <summary>Queues a request; a second one for the same dialog is dropped unless several may be open.</summary>
     public void EnqueueDialog(DialogArgs dialogArgs)
     {
-        if (!FindInfo(dialogArgs))
-            return;
-        var info = dialogArgs.dialogInfo!;
-        if (!info.allowMultiInstance
-            && (DialogManager.HasDialog(info.type!) || delayDialogQueue.Any(queued => queued.dialogInfo?.type == info.type)))
-            return;
-        delayDialogQueue.Enqueue(dialogArgs);
+        if (dialogArgs.id == DialogId.DIALOG_POOL
+            || (FindInfo(dialogArgs) is { } info && (info.allowMultiInstance || !IsExpected(info.type))))
+            delayDialogQueue.Enqueue(dialogArgs);
     }
+
+    bool IsExpected(Type dialog) =>
+        DialogManager.HasDialog(dialog) || delayDialogQueue.Any(queued => queued.dialogInfo?.type == dialog);
 
     /// <summary>Queues an action, and lets the queue go on.</summary>
     public void EnqueueFenceDialog(Action? fenceAction)
@@ -51,7 +46,7 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
         {
             if (dialogArgs.id == DialogId.FENCE)
                 dialogArgs.dialogCloseAction?.Invoke();
-            else if ((dialogArgs.id == DialogId.DIALOG_POOL ? Pick(dialogArgs) : dialogArgs) is { } request && ShowDialog(request))
+            else if (Resolve(dialogArgs) is { } request && ShowDialog(request))
                 return;
         }
     }
@@ -60,27 +55,26 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
 
     void ShowNow(DialogArgs dialogArgs)
     {
-        if (FindInfo(dialogArgs))
+        if (FindInfo(dialogArgs) != null)
             ShowDialog(dialogArgs);
     }
 
     /// <summary>A request for a dialog that doesn't exist counts as seen.</summary>
-    static bool FindInfo(DialogArgs dialogArgs)
+    static DialogInfo? FindInfo(DialogArgs dialogArgs)
     {
         dialogArgs.dialogInfo ??= DialogInfoFactory.GetInfo(dialogArgs.id);
-        if (dialogArgs.id == DialogId.DIALOG_POOL || dialogArgs.dialogInfo?.type != null)
-            return true;
-        Launch.Stage.Log.Warning($"There is no dialog {dialogArgs.id}.");
-        dialogArgs.dialogCloseAction?.Invoke();
-        return false;
+        if (dialogArgs.dialogInfo == null)
+        {
+            GameDebugLog.LogWarning($"There is no dialog {dialogArgs.id}.");
+            dialogArgs.dialogCloseAction?.Invoke();
+        }
+        return dialogArgs.dialogInfo;
     }
-
-    // ---- pools ----
 
     /// <summary>Queues one dialog from each pool of a trigger, then the action.</summary>
     void Trigger(string triggerType, Action? handleEndCallback)
     {
-        if (eventToPoolsMap?.GetValueOrDefault(triggerType) is { } pools)
+        if (eventToPoolsMap.GetValueOrDefault(triggerType) is { } pools)
         {
             foreach (int pool in pools)
                 EnqueueDialog(new DialogArgs(DialogId.DIALOG_POOL) { poolId = pool, source = triggerType });
@@ -88,12 +82,15 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
         EnqueueFenceDialog(handleEndCallback);
     }
 
-    DialogArgs? Pick(DialogArgs poolEntry)
+    /// <summary>The entry itself, or what its pool has drawn; null when that has nothing for this player.</summary>
+    DialogArgs? Resolve(DialogArgs entry)
     {
-        int id = dialogPoolMap.GetValueOrDefault(poolEntry.poolId)?.GetDialog(poolEntry) ?? DialogId.EMPTY;
+        if (entry.id != DialogId.DIALOG_POOL)
+            return entry;
+        int id = dialogPoolMap.GetValueOrDefault(entry.poolId)?.GetDialog(entry) ?? DialogId.EMPTY;
         return id == DialogId.EMPTY
             ? null
-            : new DialogArgs(id) { source = poolEntry.source, dialogInfo = DialogInfoFactory.GetInfo(id) };
+            : new DialogArgs(id) { source = entry.source, dialogInfo = DialogInfoFactory.GetInfo(id) };
     }
 
     void OnEnterLobbyScene(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
@@ -108,7 +105,7 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
     {
         if (e.protocol?.resolveData?.dialogConfig is not { } config)
             return;
-        eventToPoolsMap = config.triggers;
+        eventToPoolsMap = config.triggers ?? [];
         foreach (var pool in config.pools ?? [])
             dialogPoolMap[pool.id] = new DialogPool(pool);
     }

@@ -14,7 +14,6 @@ public class UIView : IView, IUpdateable
     List<EventBus.Listener>? listeners;
     AssetLoadingTask? resourceTask;
     Action? onDestroyAction;
-    bool destroyed;
 
     public UIView() { }
 
@@ -32,8 +31,6 @@ public class UIView : IView, IUpdateable
     /// <summary>The bound node, for code that runs only while there is one.</summary>
     public Node transform => gameObject ?? throw new InvalidOperationException($"{GetType().Name} has no node.");
 
-    public Layout? rectTransform => gameObject?.Layout;
-
     /// <summary>Where the view was loaded to; none for a view around an existing node.</summary>
     public Node? parent { get; private set; }
 
@@ -48,9 +45,7 @@ public class UIView : IView, IUpdateable
     public bool isVisible => gameObject is { Active: true };
 
     /// <summary>Torn down, whether it was ever loaded or not.</summary>
-    public bool isDestroyed => destroyed;
-
-    // ---- hooks ----
+    public bool isDestroyed { get; private set; }
 
     /// <summary>Interface views lie on a canvas; the machines' stage does not.</summary>
     public virtual bool IsCanvasView() => true;
@@ -75,8 +70,6 @@ public class UIView : IView, IUpdateable
     /// <summary>The template can't be shown. The view is torn down after this.</summary>
     protected virtual void OnLoadFailed() { }
 
-    // ---- children of the node ----
-
     /// <summary>The node at a path below the view; a wrong name throws and says where.</summary>
     protected Node Get(string path) => transform.Need(path);
 
@@ -91,8 +84,6 @@ public class UIView : IView, IUpdateable
         return button;
     }
 
-    // ---- loading ----
-
     /// <summary>
     /// Loads the template below a node. Then <paramref name="callback"/> runs, or <paramref name="failed"/> when
     /// there is nothing to show; neither does when the view is destroyed meanwhile. A size of zero is the template's own.
@@ -102,13 +93,13 @@ public class UIView : IView, IUpdateable
     {
         this.data = data;
         this.parent = parent;
-        destroyed = false;
+        isDestroyed = false;
         resourceTask = Client.Assets.LoadAsset(address,
             task =>
             {
                 if (!OnLoadComplete(task, position, size))
                     Fail(failed);
-                else if (!destroyed)
+                else if (!isDestroyed)
                     callback?.Invoke();
             },
             _ => Fail(failed));
@@ -172,8 +163,6 @@ public class UIView : IView, IUpdateable
     /// <summary>A view of a type that is known by its address constructor.</summary>
     internal static T Create<T>(string address) where T : UIView => (T)Activator.CreateInstance(typeof(T), address)!;
 
-    // ---- child views ----
-
     public T AddChildView<T>(T view) where T : UIView
     {
         (childViews ??= []).Add(view);
@@ -197,8 +186,6 @@ public class UIView : IView, IUpdateable
 
     public void SetParentView(UIView? view) => parentView = view;
 
-    // ---- shown and hidden ----
-
     public virtual void Show()
     {
         if (gameObject is not { Active: false } node)
@@ -219,8 +206,6 @@ public class UIView : IView, IUpdateable
         node.Active = false;
         OnDisable();
     }
-
-    // ---- time ----
 
     /// <summary>Ticks in every frame (0), every second (1) or every half second (2).</summary>
     public void EnableUpdate(int frequency = 0)
@@ -252,8 +237,6 @@ public class UIView : IView, IUpdateable
 
     public Routine? StartRoutine(IEnumerator<Wait> routine) =>
         gameObject is { } node ? Launch.Stage.Routines.Start(node, routine) : null;
-
-    // ---- events ----
 
     /// <summary>Listens until the view is destroyed; false when the handler listens already.</summary>
     public bool SubscribeEvent<T>(Action<T> handleAction) where T : struct, IEvent =>
@@ -294,16 +277,14 @@ public class UIView : IView, IUpdateable
         return true;
     }
 
-    // ---- teardown ----
-
     /// <summary>Ends the child views, then this one. Twice is harmless.</summary>
     public virtual void Destroy()
     {
-        if (destroyed)
+        if (isDestroyed)
             return;
-        destroyed = true;
-        for (int i = 0; i < childViews?.Count; i++)
-            childViews[i].Destroy();
+        isDestroyed = true;
+        foreach (var child in childViews?.ToArray() ?? [])
+            child.Destroy();
         OnDisable();
         OnDestroy();
     }
@@ -317,6 +298,7 @@ public class UIView : IView, IUpdateable
             Release();
         CleanAllSubscribeEvents();
         gameObject = parent = null;
+        parentView?.childViews?.Remove(this);
         parentView = null;
         onDestroyAction?.Invoke();
     }

@@ -19,9 +19,10 @@ public sealed class ViewController
 
     public ViewController()
     {
-        sceneContextLayerTransform = Find("Global/SceneContextView/ContextView");
-        sceneCanvasLayerTransform = Find("Global/SceneContextView/CanvasView");
-        specialLayerTransform = Find("Global/SpecialCanvas");
+        var root = Launch.Stage.Root;
+        sceneContextLayerTransform = root.Need("Global/SceneContextView/ContextView");
+        sceneCanvasLayerTransform = root.Need("Global/SceneContextView/CanvasView");
+        specialLayerTransform = root.Need("Global/SpecialCanvas");
         UpdateViewToLandscape(null, force: true);
     }
 
@@ -42,16 +43,8 @@ public sealed class ViewController
 
     public static float ScreenWidth => deviceReferenceResolution.X;
 
-    /// <summary>This run of the game follows another one in the same program.</summary>
-    public static bool GameRestarted => Launch.Restarted;
-
     /// <summary>The screen stands upright, or is being turned that way.</summary>
     public bool IsPortrait { get; private set; }
-
-    static Node Find(string path) =>
-        Launch.Stage.Find(path) ?? throw new InvalidOperationException($"The start scene has no '{path}'.");
-
-    // ---- the scene view ----
 
     /// <summary>
     /// Loads a scene view. The one before stays until the new one is there. Refused while another is loading.
@@ -74,7 +67,7 @@ public sealed class ViewController
             failed: () =>
             {
                 sceneView = last;
-                OfferRestart();
+                MiscUtil.OfferRestart();
             });
     }
 
@@ -96,8 +89,6 @@ public sealed class ViewController
     public T? GetSceneView<T>() where T : SceneView => sceneView as T;
     public bool InLobbyView() => sceneView is LobbyView;
     public bool InSlotSceneView() => sceneView is SlotSceneView;
-
-    // ---- special views ----
 
     /// <summary>
     /// Loads a view above scenes and dialogs. There is one of each type: while it is there, or on its way, asking
@@ -122,14 +113,6 @@ public sealed class ViewController
     }
 
     public T? GetSpecialView<T>() where T : UIView => specialViewDict.GetValueOrDefault(typeof(T)) as T;
-
-    public bool HideSpecialView<T>() where T : UIView
-    {
-        if (GetSpecialView<T>() is not { } view)
-            return false;
-        view.Hide();
-        return true;
-    }
 
     public bool RemoveSpecialView<T>() where T : UIView
     {
@@ -161,20 +144,12 @@ public sealed class ViewController
                     callback?.Invoke(view);
                 });
             },
-            failed: OfferRestart);
+            failed: MiscUtil.OfferRestart);
     }
-
-    /// <summary>A scene that can't be shown leaves the player in front of the last one, or of nothing.</summary>
-    static void OfferRestart() => MiscUtil.ShowHighPriorityDialog(
-        () => EventBus.Dispatch(new EventRequestGameRestart(true)), "UI_CONNECTION_LOST");
-
-    // ---- title bar ----
 
     public void RegisterCommonTitleView(CommonTitleView? view) => commonTitleView = view;
 
     public CommonTitleView? GetCommonTitleView() => commonTitleView;
-
-    // ---- orientation ----
 
     public void UpdateScreenOrientation(bool isPortrait, Action? updateComplete = null)
     {
@@ -218,7 +193,7 @@ public sealed class ViewController
 
     static void FitCanvases(Vector2 resolution)
     {
-        foreach (var canvas in Find("Global").GetAllBelow<Canvas>(hidden: true))
+        foreach (var canvas in Launch.Stage.Root.Need("Global").GetAllBelow<Canvas>(hidden: true))
         {
             if (canvas.Outermost)
                 canvas.Resolution = resolution;

@@ -19,7 +19,7 @@ public static class FlyUtils
     const int FrameCount = 25;
     const int FirstFrames = 20;
     const int Spread = 60;
-    static readonly Vector2 bow = new(-50, -50);
+    static readonly Vector3 bow = new(-50, -50, 0);
 
     // Several flights may be under way; mask and coin icon go back with the last one.
     static int flights;
@@ -71,9 +71,9 @@ public static class FlyUtils
             EventBus.Dispatch(new EventSetCoinCanvas(0));
     }
 
-    static Vector2 PlaceOn(Node layer, Node node) => layer.ToLocal(node.ToWorld(Vector2.Zero));
+    static Vector3 PlaceOn(Node layer, Node node) => new(layer.ToLocal(node.ToWorld(Vector2.Zero)), 0);
 
-    static Tween FlyCoin(Node layer, Atlas atlas, Vector2 start, Vector2 end, float flyAfter, float appearAfter)
+    static Tween FlyCoin(Node layer, Atlas atlas, Vector3 start, Vector3 end, float flyAfter, float appearAfter)
     {
         var random = Launch.Stage.Random;
         var node = new Node("Coin", layer) { Index = 1 };
@@ -84,14 +84,12 @@ public static class FlyUtils
         picture.SetNativeSize();
         picture.Alpha = 0;
         node.Scale = new Vector3(0, 0, 1);
-        var place = start + new Vector2(random.Next(-Spread, Spread), random.Next(-Spread, Spread));
-        node.Position = new Vector3(place, 0);
+        node.Position = start + new Vector3(random.Next(-Spread, Spread), random.Next(-Spread, Spread), 0);
         picture.TweenAlpha(1, AppearTime).After(appearAfter);
         node.TweenScale(1, AppearTime).After(appearAfter);
 
-        var path = new CurvePath(place, (start + end) / 2 + bow, end);
         float shown = 0;
-        return Launch.Stage.Tweens.Play(node, node, FlyTime, () => part => node.Position = new Vector3(path.At(part), 0))
+        return node.TweenAlong(Route.Smooth([node.Position, (start + end) / 2 + bow, end]), FlyTime)
             .After(flyAfter)
             .Along(Curves.InOutQuad)
             .OnStep(_ =>
@@ -117,12 +115,12 @@ public static class FlyUtils
 
     static string FrameName(int frame) => $"system_reward_coins_{frame:00}";
 
-    static Node? ShowParticles(Node layer, Vector2 place)
+    static Node? ShowParticles(Node layer, Vector3 place)
     {
         if (Client.Assets.InstantiateResidentAsset("CoinFlyParticles") is not { } particles)
             return null;
         particles.SetParent(layer, keepWorld: false);
-        particles.Position = new Vector3(place, 0);
+        particles.Position = place;
         return particles;
     }
 
@@ -134,8 +132,6 @@ public static class FlyUtils
         if (Layer?.Find("Mask") is { } mask)
             mask.Active = flag;
     }
-
-    // ---- curves for the machines' own flights ----
 
     /// <summary>A point on the curve that leaves p0 towards p1 and arrives in p2.</summary>
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
@@ -159,7 +155,7 @@ public static class FlyUtils
     {
         if (startLayer != null)
             return targetPos with { Z = startPos.Z };
-        Launch.Stage.Log.Error("error in GetFlyTargetPosInStartLayer");
+        GameDebugLog.LogError("error in GetFlyTargetPosInStartLayer");
         return Vector3.Zero;
     }
 }

@@ -52,8 +52,6 @@ public sealed class WheelController : UIView
     public Action? endSpinHandler { get; set; }
     public Action<WheelState>? statusSpinHandler { get; set; }
 
-    // ---- settings ----
-
     public void SetData(int num, Node rotateObj)
     {
         this.rotateObj = rotateObj;
@@ -61,12 +59,6 @@ public sealed class WheelController : UIView
         eachAngle = 360f / num;
     }
 
-    public void SetTargetIndex(int index) => targetIndex = index;
-    public void SetConstantDontStop(bool dontStop) => isDontStop = dontStop;
-    public void SetState(WheelState state) => this.state = state;
-    public void SetAccelateTime(float time) => accTime = time;
-    public void SetUniformTime(float time) => uniformTime = time;
-    public void SetResultAdjustAngle(float angle) => adjustResultAngle = angle;
     public void SetDeceTurnNum(int num) => defaultDeceTurnNum = Math.Max(1, num);
 
     /// <summary>How fast it starts, and how much faster that gets; negative values stand for the usual ones.</summary>
@@ -77,8 +69,6 @@ public sealed class WheelController : UIView
     }
 
     public void SetInitRotation(int index) => rotateObj!.Rotation = eachAngle * index;
-
-    // ---- spinning ----
 
     public void StartSpin()
     {

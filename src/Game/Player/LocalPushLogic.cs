@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class LocalPushLogic(Client client) : LogicBase(client);

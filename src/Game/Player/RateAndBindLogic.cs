@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class RateAndBindLogic(Client client) : LogicBase(client);

@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class TrackLogic(Client client) : LogicBase(client);
