@@ -1,5 +1,3 @@
-using Parlune.Shell;
-
 namespace Hotfix;
 
 /// <summary>
@@ -30,8 +28,8 @@ public class ClientPlayer(Client client) : LogicBase(client)
     public string bindEmail { get; private set; } = "";
 
     public long balanceNum { get; private set; }
-    public bool musicEnabled { get; private set; } = Read(MusicKey);
-    public bool soundEnabled { get; private set; } = Read(SoundKey);
+    public bool musicEnabled { get; private set; }
+    public bool soundEnabled { get; private set; }
     public bool jackpotNotificationEnabled { get; private set; }
     public bool systemNotificationEnabled { get; private set; }
 
@@ -43,6 +41,15 @@ public class ClientPlayer(Client client) : LogicBase(client)
     public string FacebookId => FindAccount(AccountType.FACEBOOK)?.id ?? "";
     public bool HaveBindFackbook => FindAccount(AccountType.FACEBOOK) != null;
     public bool HaveBindEmail => bindEmail.Length > 0;
+
+    protected override void InitializeLogic()
+    {
+        musicEnabled = Read(MusicKey);
+        soundEnabled = Read(SoundKey);
+        jackpotNotificationEnabled = Read(JackpotNotificationKey);
+        systemNotificationEnabled = Read(SystemNotificationKey);
+        ViewController.EnableAudio(soundEnabled);
+    }
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
@@ -92,7 +99,6 @@ public class ClientPlayer(Client client) : LogicBase(client)
         if (accountName.Length == 0)
             accountName = accountId;
         isRemotePlayerSynced = true;
-        LoadUserPreference();
         EventBus.Dispatch(new EventOnSyncServerUserInfo());
         Log.LogDeviceDetailInfo();
     }
@@ -128,16 +134,6 @@ public class ClientPlayer(Client client) : LogicBase(client)
     public void SetSoundEnabled(bool enabled) => Store(SoundKey, soundEnabled = enabled);
     public void SetJackpotNotificationEnabled(bool enabled) => Store(JackpotNotificationKey, jackpotNotificationEnabled = enabled);
     public void SetSystemNotificationEnabled(bool enabled) => Store(SystemNotificationKey, systemNotificationEnabled = enabled);
-
-    public void LoadUserPreference()
-    {
-        soundEnabled = Read(SoundKey);
-        musicEnabled = Read(MusicKey);
-        jackpotNotificationEnabled = Read(JackpotNotificationKey);
-        systemNotificationEnabled = Read(SystemNotificationKey);
-        if (!soundEnabled)
-            Launch.Stage.Sound.Volume = 0;
-    }
 
     static bool Read(string key) => Client.Storage.GetItem(key, 1) > 0;
     static void Store(string key, bool enabled) => Client.Storage.SetItem(key, enabled ? 1 : 0);

@@ -55,12 +55,12 @@ public sealed class ClientPlayerTests : IDisposable
     [Fact]
     public void Switches_are_on_until_the_player_turns_them_off()
     {
-        var player = LogIn(new ServerPlayer());
+        var player = Client.Player;
         Assert.True(player is { musicEnabled: true, soundEnabled: true, jackpotNotificationEnabled: true, systemNotificationEnabled: true });
         player.SetSoundEnabled(false);
         player.SetJackpotNotificationEnabled(false);
-        LogIn(new ServerPlayer());
-        Assert.True(player is { musicEnabled: true, soundEnabled: false, jackpotNotificationEnabled: false });
+        new Client().RunGame();
+        Assert.True(Client.Player is { musicEnabled: true, soundEnabled: false, jackpotNotificationEnabled: false });
         Assert.Equal(0, game.Stage.Sound.Volume);
     }
 }
