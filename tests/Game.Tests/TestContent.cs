@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Hotfix;
 using Parlune.Engine;
 
@@ -27,6 +28,8 @@ static class TestContent
         };
         File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), catalog.Write());
     }
+
+    public static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     /// <summary>A rectangle that fills its parent.</summary>
     public static Node Panel(string name, params Node[] children)

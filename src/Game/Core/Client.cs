@@ -21,29 +21,29 @@ public sealed class Client
     static readonly UpdateList<IUpdateable> halfSecondIntervalUpdateableList = new(static item => item.Update());
     static readonly UpdateList<ILateUpdateable> lateUpdateableList = new(static item => item.LateUpdate());
     static readonly UpdateList<IFixedUpdateable> fixedUpdateableList = new(static item => item.FixedUpdate());
-    static bool updating;
 
     double secondIntervalUpdaterNextActionTime;
     double halfSecondIntervalUpdaterNextActionTime;
     bool restarting;
 
-    // The services are there from the start of the run, the features after the login.
     public static Log Log { get; private set; } = null!;
     public static INetWork Net { get; private set; } = null!;
     public static IStorage Storage { get; private set; } = null!;
     public static AssetsManager Assets { get; private set; } = null!;
     public static ViewController ViewCtrl { get; private set; } = null!;
-    public static ClientPlayer Player { get; private set; } = null!;
-    public static FeatureVip Vip { get; private set; } = null!;
-    public static FeatureSlot Slot { get; private set; } = null!;
-    public static FeatureLevel Level { get; private set; } = null!;
-    public static FeatureIap Iap { get; private set; } = null!;
-    public static FeatureInbox Inbox { get; private set; } = null!;
-    public static FeatureDailyMission Mission { get; private set; } = null!;
-    public static FeatureFreeBonus FreeBonus { get; private set; } = null!;
-    public static FeatureHotDay HotDay { get; private set; } = null!;
-    public static FeatureQuest Quest { get; private set; } = null!;
     public static bool ApplicationIsPaused { get; private set; }
+
+    // The features are there after the login, when the server has named them.
+    public static ClientPlayer Player => Get<ClientPlayer>()!;
+    public static FeatureVip Vip => Get<FeatureVip>()!;
+    public static FeatureSlot Slot => Get<FeatureSlot>()!;
+    public static FeatureLevel Level => Get<FeatureLevel>()!;
+    public static FeatureIap Iap => Get<FeatureIap>()!;
+    public static FeatureInbox Inbox => Get<FeatureInbox>()!;
+    public static FeatureDailyMission Mission => Get<FeatureDailyMission>()!;
+    public static FeatureFreeBonus FreeBonus => Get<FeatureFreeBonus>()!;
+    public static FeatureHotDay HotDay => Get<FeatureHotDay>()!;
+    public static FeatureQuest Quest => Get<FeatureQuest>()!;
 
     public void RunGame()
     {
@@ -58,7 +58,6 @@ public sealed class Client
     static void CleanUp()
     {
         EventBus.Reset();
-        UnbindLaunchDelegate();
         logicDict.Clear();
         updateableList.Clear();
         secondIntervalUpdateableList.Clear();
@@ -114,41 +113,11 @@ public sealed class Client
     public static T? Get<T>() where T : LogicBase => logicDict.GetValueOrDefault(typeof(T)) as T;
 
     /// <summary>Takes a new logic in; one of its class must not be there yet.</summary>
-    internal void RegisterLogic(LogicBase logic)
-    {
-        logicDict.Add(logic.GetType(), logic);
-        SetShortcut(logic, present: true);
-    }
+    internal void RegisterLogic(LogicBase logic) => logicDict.Add(logic.GetType(), logic);
 
-    public void RemoveLogic(LogicBase logic)
-    {
-        if (logicDict.Remove(logic.GetType()))
-            SetShortcut(logic, present: false);
-    }
+    public void RemoveLogic(LogicBase logic) => logicDict.Remove(logic.GetType());
 
-    static void SetShortcut(LogicBase logic, bool present)
-    {
-        switch (logic)
-        {
-            case FeatureLevel level: Level = present ? level : null!; break;
-            case ClientPlayer player: Player = present ? player : null!; break;
-            case FeatureVip vip: Vip = present ? vip : null!; break;
-            case FeatureSlot slot: Slot = present ? slot : null!; break;
-            case FeatureIap iap: Iap = present ? iap : null!; break;
-            case FeatureInbox inbox: Inbox = present ? inbox : null!; break;
-            case FeatureDailyMission mission: Mission = present ? mission : null!; break;
-            case FeatureFreeBonus freeBonus: FreeBonus = present ? freeBonus : null!; break;
-            case FeatureHotDay hotDay: HotDay = present ? hotDay : null!; break;
-            case FeatureQuest quest: Quest = present ? quest : null!; break;
-        }
-    }
-
-    public static void HookUpdate(IUpdateable item)
-    {
-        updating = true;
-        updateableList.Add(item);
-    }
-
+    public static void HookUpdate(IUpdateable item) => updateableList.Add(item);
     public static void HookSecondUpdate(IUpdateable item) => secondIntervalUpdateableList.Add(item);
     public static void HookHalfSecondUpdate(IUpdateable item) => halfSecondIntervalUpdateableList.Add(item);
     public static void HookLateUpdate(ILateUpdateable item) => lateUpdateableList.Add(item);
@@ -165,11 +134,9 @@ public sealed class Client
     public static void UnhookLateUpdate(ILateUpdateable item) => lateUpdateableList.Remove(item);
     public static void UnhookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Remove(item);
 
-    /// <summary>Runs what is due in this frame; nothing before something was hooked into the frame list.</summary>
+    /// <summary>Runs what is due in this frame.</summary>
     public void Update()
     {
-        if (!updating)
-            return;
         updateableList.Run();
         double now = Launch.Stage.Clock.Time;
         if (now > secondIntervalUpdaterNextActionTime)

@@ -7,6 +7,8 @@ public static class GlobalSetting
 {
     public const string bundleVersion = "v10";
 
+    static readonly string[] pageLanguages = ["de", "es", "fr", "it", "ja", "ko", "pt", "ru"];
+
     public static string loginServerUrl => Launch.Settings.GameHost;
     public static int port => Launch.Settings.GamePort;
 
@@ -15,8 +17,6 @@ public static class GlobalSetting
 
     /// <summary>Empty when there is none.</summary>
     public static string fanPageUrl => Launch.Settings.FanPageAddress;
-
-    static readonly string[] pageLanguages = ["de", "es", "fr", "it", "ja", "ko", "pt", "ru"];
 
     /// <summary>The privacy policy in the player's language, or in English.</summary>
     public static string GetPolicyVersionUrl() => Page("privacypolicy");

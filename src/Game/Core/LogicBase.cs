@@ -5,32 +5,23 @@ namespace Hotfix;
 /// </summary>
 public abstract class LogicBase
 {
-    protected List<EventBus.Listener?> listeners = [];
     protected readonly Client client;
+    readonly List<EventBus.Listener?> listeners = [];
 
     protected LogicBase(Client client)
     {
         this.client = client;
-        Initialization();
+        InitializeLogic();
+        RegisterEvent(listeners);
         client.RegisterLogic(this);
     }
 
-    public void Initialization()
-    {
-        Destroy();
-        InitializeLogic();
-        listeners = [];
-        RegisterEvent(listeners);
-    }
-
-    public virtual void Reset() => Destroy();
-
     protected virtual void InitializeLogic() { }
 
-    /// <summary>Subscribes the module's events and puts every listener on the list.</summary>
+    /// <summary>Subscribes the logic's events and puts every listener on the list.</summary>
     protected virtual void RegisterEvent(List<EventBus.Listener?> listeners) { }
 
-    public virtual void Destroy()
+    public virtual void Reset()
     {
         foreach (var listener in listeners)
             EventBus.UnSubscribe(listener);

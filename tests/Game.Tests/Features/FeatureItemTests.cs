@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Hotfix;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests.Features;
 
@@ -13,8 +14,6 @@ public sealed class FeatureItemTests : IDisposable
         EventBus.Dispatch(new EventGetUserFromServer(new ServerPlayer { id = 1, chips = 10000 }));
 
     public void Dispose() => game.Dispose();
-
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     static FeatureItemSettlement Settlement(string json) => FeatureItemFactory.InstantiateItemSettlement(Json(json), "spin")!;
 

@@ -9,8 +9,7 @@ namespace Parlune.Game.Tests.Features;
 [Collection(nameof(TestGame))]
 public sealed class FeatureManTests : IDisposable
 {
-    readonly TestGame game = new(Panel("CommonDialog",
-        Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))));
+    readonly TestGame game = new(Message("CommonDialog"));
     readonly List<string> asked = [];
     bool ready;
 
@@ -70,11 +69,11 @@ public sealed class FeatureManTests : IDisposable
     {
         var order = new List<string>();
         EventBus.Subscribe<EventUserExpUpdate>(_ => order.Add($"level after vip {Client.Vip.vipLevel}"));
-        Client.Get<FeatureMan>()!.SyncFeaturesResults(JsonNode.Parse("""
+        Client.Get<FeatureMan>()!.SyncFeaturesResults(Json("""
             {"what":{},"9":{},
              "2":{"type":201,"vipLevel":2,"featureResults":{"1":{"type":101,"exp":5}}},
              "1":{"type":101,"exp":3}}
-            """)!.AsObject());
+            """));
         Assert.Equal(["level after vip 2", "level after vip 2"], order);
         Assert.Equal(5, Client.Level.exp);
     }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Hotfix;
 using Hotfix.Slot;
 using Parlune.Engine;
@@ -35,8 +34,6 @@ public sealed class LobbyTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     static FloatedBoard Board(string resource, int type, string target, string tag) =>
         new() { resource = resource, tag = tag, jumpInfo = new JumpInfo { jumpType = type, jumpParam1 = target } };

@@ -1,13 +1,12 @@
 using System.Text.Json.Nodes;
 using Hotfix;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests.Net;
 
 public class JsonHelperTests
 {
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
-
     [Theory]
     [InlineData("""{}""", 7)]
     [InlineData("""{"delta":null}""", 7)]

@@ -26,7 +26,7 @@ public sealed class LoginTests : IAsyncLifetime
                 CollectorAddress = new Uri(server.Address, "ParluneStatistic/logactions").ToString(),
             },
             Panel("ImportantNotice", Key("AgreeBtn"), Key("DisagreeBtn"), Key("PrivacyBtn"), Key("TremBtn")),
-            Panel("CommonDialog", Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text"))),
+            Message("CommonDialog"),
             Panel("LoginView", Key("guestBtn"), Key("facebookBtn")));
         EventBus.Subscribe<EventSceneSwitchMask>(_ => events.Add("ready"));
         EventBus.Subscribe<EventRequestGameRestart>(_ => events.Add("restart"));

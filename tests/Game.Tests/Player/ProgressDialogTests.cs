@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Hotfix;
 using Parlune.Engine;
 using Xunit;
@@ -25,8 +24,6 @@ public sealed class ProgressDialogTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     void EndRound() => EventBus.Dispatch(new EventSpinRoundEnd(), () => events.Add("end"));
 

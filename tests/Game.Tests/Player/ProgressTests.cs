@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using Hotfix;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests.Player;
 
@@ -24,8 +24,6 @@ public sealed class ProgressTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     void EndRound() => EventBus.Dispatch(new EventSpinRoundEnd(), () => events.Add("end"));
 

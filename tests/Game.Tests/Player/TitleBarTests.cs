@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Hotfix;
 using Parlune.Engine;
 using Xunit;
@@ -25,8 +24,6 @@ public sealed class TitleBarTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static JsonObject Json(string text) => JsonNode.Parse(text)!.AsObject();
 
     string Balance => game.Find("CoinObj/CoinTxt")!.Get<Label>()!.Text;
     string Level => game.Find("LevelObj/LevelTxt")!.Get<Label>()!.Text;

@@ -40,14 +40,8 @@ public class SceneSwitchView(string address) : UIView(address)
         if (transform.Find("body") is { } body)
             body.Scale *= ViewController.GetViewAdaptScale(NarrowestWidth);
         // These belong to the loading scene, which shares a template with the way out of a machine.
-        Hide("ContactUsBtn");
-        Hide("UI/LoadingBar/TipText");
-    }
-
-    void Hide(string path)
-    {
-        if (transform.Find(path) is { } node)
-            node.Active = false;
+        SetActive("ContactUsBtn", false);
+        SetActive("UI/LoadingBar/TipText", false);
     }
 
     /// <summary>Starts the switch behind the view.</summary>

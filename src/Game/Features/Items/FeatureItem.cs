@@ -28,6 +28,9 @@ public abstract class FeatureItem(FeatureItemType type)
     public string GetLogDescText() => $"[{itemType}][{source}]{GetDescText()}";
 }
 
-public abstract class FeatureItemInfo(FeatureItemType type) : FeatureItem(type);
+public abstract class FeatureItemInfo(FeatureItemType type) : FeatureItem(type)
+{
+    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
+}
 
 public abstract class FeatureItemResult(FeatureItemType type) : FeatureItem(type);

@@ -8,8 +8,6 @@ public abstract class FeatureItemAmountInfo(FeatureItemType type) : FeatureItemI
 {
     public long delta;
 
-    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
-
     public override void UpdateItem(JsonObject? serverObj) => delta = JsonHelper.Parse("delta", delta, serverObj);
 
     public override string GetDescText() => delta.GetCommaFormat();

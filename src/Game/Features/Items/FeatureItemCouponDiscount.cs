@@ -6,8 +6,6 @@ public sealed class FeatureCouponDiscountInfo() : FeatureItemInfo(FeatureItemTyp
 {
     public float delta;
 
-    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
-
     public override void UpdateItem(JsonObject? serverObj) => delta = JsonHelper.Parse("delta", delta, serverObj);
 }
 

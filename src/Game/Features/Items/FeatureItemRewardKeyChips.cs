@@ -9,8 +9,6 @@ public sealed class FeatureItemRewardKeyChipsInfo() : FeatureItemInfo(FeatureIte
     public long baseChips;
     public float vipMultiple;
 
-    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
-
     public override void UpdateItem(JsonObject? serverObj)
     {
         baseChips = JsonHelper.Parse("base", baseChips, serverObj);

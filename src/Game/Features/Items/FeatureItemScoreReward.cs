@@ -1,18 +1,8 @@
 using System.Text.Json.Nodes;
-using Parlune.Shell;
 
 namespace Hotfix;
 
-public sealed class FeatureItemScoreRewardInfo() : FeatureItemInfo(FeatureItemType.SCORE_REWARD)
-{
-    public int delta;
-
-    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
-
-    public override void UpdateItem(JsonObject? serverObj) => delta = JsonHelper.Parse("delta", delta, serverObj);
-
-    public override string GetDescText() => delta.GetCommaFormat();
-}
+public sealed class FeatureItemScoreRewardInfo() : FeatureItemAmountInfo(FeatureItemType.SCORE_REWARD);
 
 public sealed class FeatureItemScoreRewardResult() : FeatureItemResult(FeatureItemType.SCORE_REWARD)
 {

@@ -6,8 +6,6 @@ public sealed class FeatureItemUnlockFeatureInfo() : FeatureItemInfo(FeatureItem
 {
     public string unlockFeature = "";
 
-    public override void Initialize(JsonObject serverObj) => UpdateItem(serverObj);
-
     public override void UpdateItem(JsonObject? serverObj) =>
         unlockFeature = JsonHelper.Parse("unlockFeature", unlockFeature, serverObj);
 

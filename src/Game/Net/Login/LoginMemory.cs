@@ -28,6 +28,7 @@ static class LoginMemory
     /// <summary>The restart that follows is the player's own wish to come back.</summary>
     public static bool AutoLogin
     {
+        get => Client.Storage.GetItem(AutoLoginKey, 0) > 0;
         set => Client.Storage.SetItem(AutoLoginKey, value ? 1 : 0);
     }
 
@@ -71,7 +72,7 @@ static class LoginMemory
         Client.Storage.SetItem(LoginCountKey, before == AccountType.UNDEFINED ? 0 : 1);
     }
 
-    static bool IsComingBack() => Launch.Restarted && Client.Storage.GetItem(AutoLoginKey, 0) > 0;
+    static bool IsComingBack() => Launch.Restarted && AutoLogin;
 
     static bool IsRegular() => Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto;
 

@@ -28,6 +28,10 @@ public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
     public VipLevelConfig? GetLevelConfig(int level = 0) =>
         vipLevelConfigList?.ElementAtOrDefault((level < 1 ? vipLevel : level) - 1);
 
+    /// <summary>How far so many points are on the way to a level, from 0 to 1.</summary>
+    public static float GetProgress(long points, long needed) =>
+        needed > 0 ? Math.Clamp((float)points / needed, 0, 1) : 0;
+
     public void AddVipPoint(long delta)
     {
         vipPoints += delta;

@@ -70,16 +70,13 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
 
     void ShowProgress(FeatureVip vip)
     {
-        foreach (string sign in (string[])
-            [$"VipIconLeft/Logo{vip.vipLevel}", $"VipIconRight/Logo{vip.vipLevel + 1}", $"VipName/Name{vip.vipLevel}"])
-        {
-            if (transform.Find($"VipStatus/{sign}") is { } node)
-                node.Active = true;
-        }
+        SetActive($"VipStatus/VipIconLeft/Logo{vip.vipLevel}", true);
+        SetActive($"VipStatus/VipIconRight/Logo{vip.vipLevel + 1}", true);
+        SetActive($"VipStatus/VipName/Name{vip.vipLevel}", true);
         Get<Label>("VipStatus/Progress/ProgressText").Text =
             $"{vip.vipPoints.GetCommaFormat()} / {vip.levelVipPoints.GetCommaFormat()}";
         var bar = Get<Picture>("VipStatus/Progress/ProgressBar");
-        bar.Fill = vip.levelVipPoints > 0 ? Math.Clamp((float)vip.vipPoints / vip.levelVipPoints, 0, 1) : 0;
+        bar.Fill = FeatureVip.GetProgress(vip.vipPoints, vip.levelVipPoints);
         if (transform.Find("VipStatus/Progress/ProgressFx/Image/Fx") is { } end)
             end.Position = new Vector3(bar.Node.AddLayout().Width * (bar.Fill - .5f), 0, 0);
     }

@@ -27,7 +27,7 @@ public sealed class VipLevelUpDialog(string address) : BaseDialog(address)
             return;
         ShowLevel("Current", update.vipLevel - 1);
         ShowLevel("Next", update.vipLevel);
-        SetProgress(Part(update.oldVipPoints, update.oldLevelVipPoints));
+        SetProgress(FeatureVip.GetProgress(update.oldVipPoints, update.oldLevelVipPoints));
         EventBus.Dispatch(new EventOnVipLevelUp());
     }
 
@@ -46,25 +46,19 @@ public sealed class VipLevelUpDialog(string address) : BaseDialog(address)
         {
             if (Client.Vip.IsMaxVipLevel())
             {
-                if (transform.Find("Progress") is { } progress)
-                    progress.Active = false;
+                SetActive("Progress", false);
                 return;
             }
             SetProgress(0);
-            FillTo(Part(Client.Vip.vipPoints, Client.Vip.levelVipPoints));
+            FillTo(FeatureVip.GetProgress(Client.Vip.vipPoints, Client.Vip.levelVipPoints));
         });
     }
 
     void ShowLevel(string which, int level)
     {
-        foreach (string sign in (string[])[$"{which}Level/Logo{level}", $"{which}LevelName/Name{level}"])
-        {
-            if (transform.Find(sign) is { } node)
-                node.Active = true;
-        }
+        SetActive($"{which}Level/Logo{level}", true);
+        SetActive($"{which}LevelName/Name{level}", true);
     }
-
-    static float Part(long points, long needed) => needed > 0 ? Math.Clamp((float)points / needed, 0, 1) : 0;
 
     void FillTo(float part, Action? filled = null)
     {

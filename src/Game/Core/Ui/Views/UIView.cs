@@ -76,6 +76,13 @@ public class UIView : IView, IUpdateable
     /// <summary>The component at a path below the view; a wrong name throws and says where.</summary>
     protected T Get<T>(string path) where T : class => transform.Need<T>(path);
 
+    /// <summary>Shows or hides the node at a path, where the template has one.</summary>
+    protected void SetActive(string path, bool active)
+    {
+        if (transform.Find(path) is { } node)
+            node.Active = active;
+    }
+
     /// <summary>Lets the button at a path do this when it is clicked.</summary>
     protected Button BindClick(string path, Action action)
     {
