@@ -94,7 +94,7 @@ public static class Kit
     public static Node Bubble(string name, string text, float width, float height) => Area(name).Sized(width, height).With(
         Image("Bubble", "bubble-light", width, height).At(0, height / 2 + 36),
         Image("Tip", "bubble-tip-light-down", 64).At(0, 24),
-        Text("Text", text, Styles.White(24), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
+        Text("Text", text, Styles.Ink(24), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
 
     // ---- views ----
 

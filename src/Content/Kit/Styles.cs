@@ -6,7 +6,7 @@ namespace Parlune.Content;
 
 /// <summary>
 /// The text styles of the game by size: a bright gradient with a dark rim. Gold is for titles and sums of chips,
-/// white for everything to read, lilac for small notes, the others go with the colour of what they stand on.
+/// white for everything to read, ink on light ground, lilac for small notes, the others go with the colour of what they stand on.
 /// </summary>
 public static class Styles
 {
@@ -19,6 +19,9 @@ public static class Styles
     public static TextStyle Cyan(float size) => Make(size, "#f0ffff", "#6fe8ff", "#23a4ff", "#0a1f5c");
     public static TextStyle Pink(float size) => Make(size, "#fff0fb", "#ff9be0", "#ff3fae", "#4d0640");
     public static TextStyle Red(float size) => Make(size, "#fff2c8", "#ff8a4a", "#f0261a", "#400408");
+
+    /// <summary>For light ground; its rim is nearly that of a bubble.</summary>
+    public static TextStyle Ink(float size) => Make(size, "#5b2a9c", "#4a1a86", "#3a1068", "#fff6dc");
 
     /// <summary>A style of one's own: the colours of the letters from top to bottom, then that of the rim.</summary>
     public static TextStyle Make(float size, string top, string middle, string bottom, string rim) =>

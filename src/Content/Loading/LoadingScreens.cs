@@ -16,8 +16,9 @@ static class LoadingScreens
                 Text("TipText", "Checking updates…", Styles.White(26), 700).At(0, 53))),
         Contact());
 
-    /// <summary>The overlay for every short wait; the game turns the circle.</summary>
-    public static Node ScreenLoadingView() => View("ScreenLoadingView", Shade("Blocker", "#8012042a").Blocking(), Image("circle", "spinner"));
+    /// <summary>The overlay for every short wait; the game turns the circle. The shortest ones pass without it being seen.</summary>
+    public static Node ScreenLoadingView() => View("ScreenLoadingView", Shade("Blocker", "#8012042a").Blocking(), Image("circle", "spinner"))
+        .Plays(Once("Wait", FadeIn(at: .3f)));
 
     public static Node LoginView() => View("LoginView",
         Splash(),

@@ -102,6 +102,6 @@ static class LobbyScreens
     /// <summary>A picture with its name below; the whole place can be pressed.</summary>
     static Node Entrance(string name, string title, string sprite) => Shade(name, "#00000000").Blocking().With(new Button())
         .Pinned(.5f, .5f).Sized(170, 104).With(
-            Image("Icon", sprite, 74).At(0, 12),
+            Image("Icon", sprite, 74).At(0, 5),
             Text("Text", title, Styles.White(19), 170).At(0, -38));
 }

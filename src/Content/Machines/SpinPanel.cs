@@ -10,7 +10,7 @@ static class SpinPanel
     static readonly int[] autoSpins = [500, 200, 100, 50, 20];
 
     public static Node Lying() => Make("SlotSpinUI", new Places(
-        Board: (96, 652, 1188, 130), Bet: (136, 694, 240, 62), Win: (404, 690, 470, 68), MaxBet: (892, 690, 150, 68), Spin: (1074, 586, 176, 176)));
+        Board: (96, 652, 1188, 130), Bet: (136, 694, 240, 62), Win: (404, 693, 470, 64), MaxBet: (892, 690, 150, 68), Spin: (1074, 586, 176, 176)));
 
     public static Node Upright() => Make("SlotSpinUIVertical", new Places(
         Board: (-4, 1122, 776, 270), Bet: (34, 1280, 220, 66), Win: (30, 1152, 708, 68), MaxBet: (560, 1274, 168, 76), Spin: (305, 1226, 150, 150),
@@ -33,6 +33,7 @@ static class SpinPanel
             Put(IconButton(button, look), new Spot(x, places.Bet.Y + places.Bet.Height / 2 - 29, 58, 58));
 
         var (bet, win, spin) = (places.Bet, places.Win, places.Spin);
+        var count = places.MaxBet with { Y = bet.Y, Height = bet.Height };
         return View(name,
             Put(Image("Board", "SlotCommonAtlas/bottom").Blocking(), places.Board),
             Put(Field("BetField", 200, 64), bet),
@@ -54,9 +55,9 @@ static class SpinPanel
                 Over(Text("FreeTotalBetImg", "TOTAL BET", Styles.Lilac(15)), bet),
                 Over(Text("FreeAverageBet", "AVERAGE BET", Styles.Cyan(15)), bet),
                 Put(Text("FreeBetText", "", Styles.White(28)), bet, -10),
-                Put(Field("CountField", 200, 64).Blocking(), places.MaxBet, 6),
-                Put(Text("FreeCaption", "FREE SPINS", Styles.Lilac(15)), places.MaxBet with { Height = 24 }),
-                Put(Text("FreeCountText", "", Styles.White(28)), places.MaxBet with { Y = places.MaxBet.Y + 20, Height = places.MaxBet.Height - 20 })).Hidden(),
+                Put(Field("CountField", 200, 64), count),
+                Over(Text("FreeCaption", "FREE SPINS", Styles.Lilac(15)), count),
+                Put(Text("FreeCountText", "", Styles.White(28)), count, -10)).Hidden(),
             View("WinAnimation",
                 Put(Image("Light", "glow"), new Spot(win.X + win.Width / 2 - 220, win.Y - 170, 440, 440)).Tinted("#90ffe9a0"),
                 Put(Text("LargeWinText", "", Styles.Gold(74)), new Spot(win.X, win.Y - 20, win.Width, 96))).Hidden(),
@@ -91,11 +92,11 @@ static class SpinPanel
     /// <summary>How many spins to play by themselves, above the spin button while it is held.</summary>
     static Node Choice(Places places)
     {
-        float height = autoSpins.Length * 62 + 64;
-        var board = Panel("Image", 210, height);
-        board.With(Text("Title", "AUTO SPINS", Styles.Gold(22), 140).At(0, height / 2 - 30));
+        float height = autoSpins.Length * 62 + 96;
+        var board = Panel("Image", 236, height);
+        board.With(Text("Title", "AUTO SPINS", Styles.Gold(24), 160).At(0, height / 2 - 42));
         for (int i = 0; i < autoSpins.Length; i++)
-            board.With(Button($"Auto{autoSpins[i]}Button", $"{autoSpins[i]}", Paint.Purple, 166, 56).At(0, height / 2 - 78 - i * 62));
+            board.With(Button($"Auto{autoSpins[i]}Button", $"{autoSpins[i]}", Paint.Purple, 166, 56).At(0, height / 2 - 92 - i * 62));
         var spin = places.Spin;
         return Area("AutoSpinSelectPanel", board.At(0, height / 2))
             .Place(spin.X + spin.Width / 2 - 5, spin.Y - 15, 10, 10, places.Upright)

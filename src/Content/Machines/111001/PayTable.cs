@@ -50,7 +50,7 @@ static class PayTable
         {
             var (symbol, three, four, five) = pays[i];
             float x = 104 + 238 * (i % 5);
-            float y = 150 + 180 * (i / 5);
+            float y = 138 + 176 * (i / 5);
             parts.Add(Box(x, y, 222, 168));
             parts.Add(Image("Symbol", $"{Symbols}S{symbol}", 112).Place(x + 6, y + 28, 112, 112));
             foreach (var (count, pay, line) in new[] { (5, five, 54), (4, four, 96), (3, three, 138) })
@@ -62,15 +62,15 @@ static class PayTable
         return Page("Slot_111001_PayTable_1",
         [
             .. parts,
-            Text("Unit", "TIMES YOUR TOTAL BET", Styles.Lilac(18), 400).Written(690, 690),
-            Box(104, 514, 594, 148),
-            Image("Wild", Symbols + "S1", 128).Place(116, 524, 128, 128),
-            Line("WILD STANDS FOR EVERY SYMBOL", 262, 578, Styles.White(22)),
-            Line("EXCEPT GEM, RAPID HIT AND STARS", 262, 612, Styles.Lilac(22)),
-            Box(714, 514, 562, 148),
-            Image("Gem", Symbols + "S2", 128).Place(726, 524, 128, 128),
-            Line("3 GEMS START FREE SPINS", 872, 578, Styles.White(22)),
-            Line("10 ROUNDS MAKE THEM SUPER", 872, 612, Styles.Lilac(22)),
+            Text("Unit", "TIMES YOUR TOTAL BET", Styles.Lilac(18), 400).Written(690, 658),
+            Box(104, 490, 594, 148),
+            Image("Wild", Symbols + "S1", 128).Place(116, 500, 128, 128),
+            Line("WILD STANDS FOR EVERY SYMBOL", 262, 554, Styles.White(22)),
+            Line("EXCEPT GEM, RAPID HIT AND STARS", 262, 588, Styles.Lilac(22)),
+            Box(714, 490, 562, 148),
+            Image("Gem", Symbols + "S2", 128).Place(726, 500, 128, 128),
+            Line("3 GEMS START FREE SPINS", 872, 554, Styles.White(22)),
+            Line("10 ROUNDS MAKE THEM SUPER", 872, 588, Styles.Lilac(22)),
         ]);
     }
 

@@ -60,7 +60,9 @@ public sealed class LevelTitleView(Node node) : UIView(node)
     void SetFill(float fill)
     {
         levelProgressImage.Fill = fill;
-        if (levelProgressImage.Node.Find("LevelPoint")?.Layout is { } glow)
-            glow.Anchored = new Vector2((fill - .5f) * levelProgressImage.Node.Layout!.Width, .7f);
+        if (levelProgressImage.Node.Find("LevelPoint") is not { } glow)
+            return;
+        glow.Active = fill > 0;
+        glow.AddLayout().Anchored = new Vector2((fill - .5f) * levelProgressImage.Node.Layout!.Width, .7f);
     }
 }

@@ -9,6 +9,7 @@ public static class DialogManager
 {
     const float DimAlpha = .8f;
     const float DimTime = .4f;
+    const float UndimTime = .16f;
 
     static readonly List<BaseDialog> openDialog = [];
     static Node containerTransform = null!;
@@ -85,9 +86,14 @@ public static class DialogManager
             dialogInLoading = null;
         dialog.Destroy();
         if (openDialog.Count > 0)
+        {
             PutOnTop(openDialog[^1]);
+        }
         else
+        {
+            LeaveShade();
             Undim();
+        }
         AnnounceLastClose();
         EventBus.Dispatch(new EventDialogClose());
     }
@@ -143,4 +149,17 @@ public static class DialogManager
     }
 
     static void Undim() => alphaLayer.Node.Active = false;
+
+    /// <summary>The layer is off at once; what the player sees of it fades together with the dialog.</summary>
+    static void LeaveShade()
+    {
+        var layer = alphaLayer.Node;
+        if (!layer.Active)
+            return;
+        var shade = layer.Copy(layer.Parent!);
+        shade.Index = layer.Index;
+        var picture = shade.Get<Picture>()!;
+        picture.TakesHits = false;
+        picture.TweenAlpha(0, UndimTime).OnEnd(shade.Destroy);
+    }
 }

@@ -257,6 +257,8 @@ public class SpinUiView : SlotView
     {
         freeBetObj.Active = isFreeSpin;
         normalBetObj.Active = !isFreeSpin;
+        if (maxBetButton != null)
+            maxBetButton.Node.Active = !isFreeSpin;
         string[] bet = isFreeSpin ? ["FreeTotalBetImg", "FreeBetText"] : ["TotalBetImage", "BetText"];
         var shown = isFreeSpin ? freeBetObj : normalBetObj;
         foreach (string name in bet)
