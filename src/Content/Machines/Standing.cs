@@ -1,5 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Machines;
 
@@ -34,6 +36,12 @@ static class Standing
     /// <summary>A text whose letters stand on a line at y; x is its middle. Both count from the screen's upper left corner.</summary>
     public static Node Written(this Node text, float x, float y, float right = Screen.Long, float bottom = Screen.Short) =>
         text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
+
+    /// <summary>Shades over the reels that leave out what wins or keeps the player waiting, from the first reel's upper left corner.</summary>
+    public static Node Dim(int reels, float x, float y, float width, float height) =>
+        Spot("Dim", Enumerable.Range(0, reels).Select(i =>
+            Shade($"Dim{i}", "#b012042a").Place(x + i * width, y, width, height).OnStage(100, Layers.SlotSymbol)))
+            .Plays(Once("Appear", FadeIn(time: .12f))).Hidden();
 
     /// <summary>The window through which a panel's reels are seen, with the reel that the game copies.</summary>
     public static Node[] Reels(float x, float y, float width, float height) =>

@@ -1,6 +1,7 @@
 using Parlune.Content.Audio;
 using Parlune.Content.Audio.Music;
 using Parlune.Engine;
+using static Parlune.Content.Audio.Effects.Craft;
 using static Parlune.Content.Audio.Effects.Effect;
 
 namespace Parlune.Content.Machines;
@@ -24,6 +25,10 @@ sealed class Machine111001() : Machine(111001, "G major", Instruments.Celesta, 1
         { "Slot111001_Audio_Bonus_Win", () => Win(2, "G major") },
         { "Slot_111001_Audio_Bonus_Term", () => Win(1, "G major") },
         { "Slot_111001_PopupEnd", () => Dialog(opens: false, "G major") },
+        { "Slot_111001_RapidHit_Land", () => Clank("G major") },
+        { "Slot_111001_Star_Land", () => Sparkle(key: "G major", seconds: .5) },
+        { "Slot_111001_Transitions1_Sound", () => Curtain("G major") },
+        { "Slot_111001_Transitions2_Sound", () => Sparkle(key: "G major", seconds: 1.4).With(Whoosh(1.2, 300, 2400)).Finish(-18) },
         { "Slot_111001_Star_Fly", () => Sparkle(key: "G major") },
         { "Slot_111001_Change_Machine", () => Curtain("G major") },
     };

@@ -48,20 +48,27 @@ static class Reels
         Track[] Swap(string path, float bright, float dim, float time) => Move(path, Channel.Alpha,
             new Key(0, bright), new Key(time, dim, KeyCurve.Step), new Key(2 * time, bright, KeyCurve.Step));
 
-        Node Arm(string part) => Image(part, Panel + part).Place(1108, 262, 80, 260).OnStage(-21);
-
         return Spot("Slot_111001_Wheel_0",
-            Spot("Lever", Arm("lever-foot"), Arm("lever-rod"), Arm("lever-ball")),
+            Lever("Lever", 1108, 262, -21),
             Look("EveningLook", "cabinet-red", "reel-normal"),
             Look("FreeLook", "cabinet-purple", "reel-free").Hidden(),
             Look("SuperLook", "cabinet-orange", "reel-super").Hidden(),
             Spot("WheelEffects", Lamps("Lamps1", "lamps-1"), Lamps("Lamps2", "lamps-2")).Plays(
                 Loop("Normal", Swap("Lamps1", 1, .35f, .6f), Swap("Lamps2", .35f, 1, .6f)),
                 Loop("Win", Swap("Lamps1", 1, .1f, .12f), Swap("Lamps2", .1f, 1, .12f))),
-            Shade("Dim", "#b012042a").Place(295, 190, 790, 424).OnStage(100, Layers.SlotSymbol).Plays(Once("Appear", FadeIn(time: .12f))).Hidden(),
+            Standing.Dim(5, 295, 190, 158, 424),
             Spot("StarJackpot"), Spot("RapidHitJackpot"))
             .With(Standing.Reels(0, -18, 790, 424))
             .Plays(Once("Normal"), Once("Free", Show("FreeLook")), Once("SuperFree", Show("SuperLook")));
+    }
+
+    /// <summary>The arm beside a machine; the game pulls it when the reels start.</summary>
+    public static Node Lever(string name, float x, float y, int order, float scale = 1)
+    {
+        Node Part(string part, int above) => Image(part, $"{Panel}lever-{part}").Place(x, y, 80, 260).OnStage(order + above).Within(scale);
+        return Spot(name, Part("foot", 0), Part("rod", 0), Part("ball", 0)).Plays(Once("Rest"), Once("Spin",
+            Move("rod", Channel.ScaleY, new Key(0, 1), new Key(.2f, -.6f, KeyCurve.InOut), new Key(.45f, 1, KeyCurve.InOut)),
+            Move("ball", Channel.Y, new Key(0, 0), new Key(.2f, -2.6f * scale, KeyCurve.InOut), new Key(.45f, 0, KeyCurve.InOut))));
     }
 
     /// <summary>Runs round a winning cell.</summary>

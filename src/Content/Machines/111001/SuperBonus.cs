@@ -44,13 +44,7 @@ static class SuperBonus
         return Spot("Slot_111001_Container",
             Image("Stage", Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
             Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
-            Spot("Rod",
-                Image("Foot", Panel + "lever-foot").Place(1082, 306, 80, 260).OnStage(30).Within(own),
-                Image("Arm", Panel + "lever-rod").Place(1082, 306, 80, 260).OnStage(31).Within(own),
-                Image("Ball", Panel + "lever-ball").Place(1082, 306, 80, 260).OnStage(32).Within(own))
-                .Plays(Once("Rest"), Once("Spin",
-                    Move("Arm", Channel.ScaleY, new Key(0, 1), new Key(.2f, -.6f, KeyCurve.InOut), new Key(.45f, 1, KeyCurve.InOut)),
-                    Move("Ball", Channel.Y, new Key(0, 0), new Key(.2f, -2.6f, KeyCurve.InOut), new Key(.45f, 0, KeyCurve.InOut)))))
+            Sevens.Reels.Lever("Rod", 1082, 306, 30, own))
             .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back), Go("Back", 4.64f, .2f, 1 / back)));
     }
 

@@ -68,8 +68,10 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
             context.SpinUiView!.UpdateFreeSpinCountText(tip.count, tip.totalCount, enterRoomFromLink: false);
             tip.count--;
         }
-        if (!bonus.IsInSuperBonusGame)
-            context.ActivePanelView.PlayWheelEffects("Normal");
+        if (bonus.IsInSuperBonusGame)
+            return;
+        context.ActivePanelView.PlayWheelEffects("Normal");
+        context.ActivePanelView.Transform.Find<Animator>("Lever")?.Play("Spin");
     }
 
     protected override void UpdateBackgroundMusicVolume()

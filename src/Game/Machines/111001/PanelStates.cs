@@ -21,6 +21,15 @@ public class Slot111001PanelState(MachineState state, int inPanelIndex) : PanelS
 
     public override bool HasWinLine() => base.HasWinLine() || jackpotPositions is { Count: > 2 };
 
+    /// <summary>The second and third gem sound stronger.</summary>
+    public override string GetAppearSoundName(int symbolId, int reelIndex)
+    {
+        string sound = base.GetAppearSoundName(symbolId, reelIndex);
+        return symbolId == SymbolId.SYMBOL_ID_SCATTER && accumulateAppearCount[0][reelIndex] is > 1 and var gems
+            ? $"{sound}_{Math.Min(gems, 3)}"
+            : sound;
+    }
+
     /// <summary>The strips hold flags that stand for one and the same ordinary symbol.</summary>
     public override int GetSimulateFlagSymbol(int col)
     {

@@ -49,7 +49,7 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
     {
         foreach (var cell in cells)
             PlayBlinkSymbolAnimation(cell.col, cell.row);
-        DimOthers(true);
+        panelView.Dim(true);
         panelView.PlayWheelEffects("Win");
         panelView.ResetSymbolContainerDoneActionTag();
         delayCall = context.DelayCall(panelView.PanelState.GetWinLineBlinkDuration(), () =>

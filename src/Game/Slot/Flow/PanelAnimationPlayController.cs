@@ -68,7 +68,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     protected virtual void BlinkWinLine(int lineIndex, Action? onBlinkEnd)
     {
         var cells = State.GetSymbolCoordinatesInLines(lineIndex, allWinLine: lineIndex < 0);
-        DimOthers(true);
+        panelView.Dim(true);
         foreach (var cell in cells)
             PlayBlinkSymbolAnimation(cell.col, cell.row);
         panelView.ResetSymbolContainerDoneActionTag();
@@ -81,18 +81,11 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
                 foreach (var cell in cells)
                     StopBlinkSymbolAnimation(cell.col, cell.row);
                 winFrameView?.HideAllWinFrame();
-                DimOthers(false);
+                panelView.Dim(false);
             }
             panelView.ResetSymbolContainerDoneActionTag();
             context.DelayCall(LineGap, () => onBlinkEnd?.Invoke());
         });
-    }
-
-    /// <summary>Panels may have a shade between the symbols at rest and those that win.</summary>
-    protected void DimOthers(bool dim)
-    {
-        if (panelView.Transform.Find("Dim") is { } shade)
-            shade.Active = dim;
     }
 
     protected virtual void PlayBlinkSymbolAnimation(int col, int row)
@@ -176,6 +169,6 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
             }
         }
         winFrameView?.HideAllWinFrame();
-        DimOthers(false);
+        panelView.Dim(false);
     }
 }

@@ -9,6 +9,7 @@ namespace Hotfix.Slot;
 public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler(context)
 {
     const int DrumOrder = 400;
+    const int LiftedOrder = 100;
 
     readonly List<int> landed = [];
 
@@ -24,6 +25,9 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
         if (EarlyStopTriggered)
             AudioUtil.Instance.PlayAudioFx(GetReelStopSound(panelView));
         AudioUtil.Instance.StopAudioFx(DrumSound);
+        panelView.Dim(false);
+        foreach (var reel in panelView.ReelViews)
+            reel.UpdateSymbolContainerViewsSortingOrder();
     }
 
     /// <summary>A reel is at rest; it counts as finished when the continuation is called.</summary>
@@ -45,6 +49,19 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
         AudioUtil.Instance.PlayAudioFx(DrumSound);
         drum.Active = true;
         drum.Position = reelView.originalLocalPos;
+        panelView.Dim(true, reelView.ReelIndex);
+        LiftLanded(panelView, reelView.ReelIndex);
+    }
+
+    /// <summary>What the player waits to see completed stays bright on the reels that have stopped.</summary>
+    static void LiftLanded(PanelView panelView, int waiting)
+    {
+        for (int i = 0; i < waiting; i++)
+        {
+            var reel = panelView.ReelViews[i];
+            foreach (int row in panelView.PanelState.GetAppearAnimationRowIndexOnReelIndex(i) ?? [])
+                reel.UpdateContainerWinSortingOrder(reel.GetContainerByLogicIndex(row), true, LiftedOrder);
+        }
     }
 
     Node? MakeDrum(PanelView panelView)

@@ -2,7 +2,10 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>A template that plays its state "Default" once over the machine and is gone.</summary>
+/// <summary>
+/// A template that plays its state "Default" once over the machine and is gone. Its sound, if it has one, is called like
+/// it with "_Sound".
+/// </summary>
 public static class CutScene
 {
     public static void Play(ISlotLogicContext context, string address, Action callback)
@@ -13,6 +16,7 @@ public static class CutScene
             return;
         }
         scene.SetParent(context.GetTransform(), keepWorld: false);
+        AudioUtil.Instance.PlayAudioFx($"{address}_Sound");
         void End()
         {
             scene.Destroy();

@@ -120,7 +120,7 @@ public partial class PanelState
     public List<int>? GetAppearAnimationRowIndexOnReelIndex(int reelIndex) => appearSymbolList.ElementAtOrDefault(reelIndex);
 
     /// <summary>"" when the symbol belongs to no group.</summary>
-    public string GetAppearSoundName(int symbolId, int reelIndex)
+    public virtual string GetAppearSoundName(int symbolId, int reelIndex)
     {
         if (DrumGroups.Find(group => group.symbolIds?.Contains(symbolId) == true) is not { } group)
             return "";

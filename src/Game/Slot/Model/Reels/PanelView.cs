@@ -139,6 +139,19 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
 
     // ---- background and waiting ----
 
+    /// <summary>
+    /// Panels may have a shade for each reel, above the symbols at rest and below those that are lifted. One reel can
+    /// be left out.
+    /// </summary>
+    public void Dim(bool dim, int exceptReel = -1)
+    {
+        if (transform.Find("Dim") is not { } shades)
+            return;
+        shades.Active = dim;
+        for (int i = 0; i < shades.Children.Count; i++)
+            shades.Children[i].Active = i != exceptReel;
+    }
+
     public void UpdatePanelBackground(bool isFreeSpin) => PlayPanelBackgroundAnimation(isFreeSpin ? "Free" : "Normal");
 
     public void PlayPanelBackgroundAnimation(string stateName) => transform.Get<Animator>()?.Play(stateName);
