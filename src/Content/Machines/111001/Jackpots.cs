@@ -24,6 +24,12 @@ static class Jackpots
         var title = Spot("Slot_111001_Title", Image("Board", Panel + "title").Place(240, 98, 900, 84).OnStage(-10));
         for (int n = 1; n <= 5; n++)
             title.With(Star(n));
+        // The tips hang over the reels.
+        foreach (var tips in title.GetAllBelow<Animator>(hidden: true).Where(item => item.Node.Name == "Tips"))
+        {
+            foreach (var visual in tips.Node.GetAllBelow<Visual>(hidden: true))
+                visual.Layer = Layers.LocalUI;
+        }
         return title;
     }
 

@@ -65,6 +65,15 @@ static class SuperBonus
                 wheel.With(Put(Image($"Prize{i + 1}_{k}", Symbols + row[k]), x + k * (size + 2), y, size, size));
             wheel.With(Text($"JackpotWin{i + 1}", "", Styles.Gold(sumSize), 120).Written(sumX, sumY, Width, Height).OnStage(-9));
         }
-        return wheel.With(Reels(0, -36, 420, 288));
+        Node Prize(int i)
+        {
+            var frame = Image($"Won{i + 1}", "win-frame", 120, 120).Hidden();
+            frame.Get<Picture>()!.BorderScale = .62f;
+            return i < 3 ? Put(frame, 14, 98 + 103 * i, 154, 122) : i < 7 ? Put(frame, 594, 103 + 77 * (i - 3), 150, 86) : Put(frame, 180, 4, 400, 108);
+        }
+        return wheel.With(
+            Put(Image("WonLine", Panel + "marquee-line"), 150, 165, 460, 182).Hidden(),
+            Spot("WonPrize", Enumerable.Range(0, 8).Select(Prize)))
+            .With(Reels(0, -36, 420, 288));
     }
 }

@@ -14,6 +14,10 @@ static class Machine111001
     /// <summary>The lamps round the reels: "Normal" or "Win".</summary>
     public static void PlayWheelEffects(this PanelView panel, string stateName) => panel.Transform.Find<Animator>("WheelEffects")?.Play(stateName);
 
+    /// <summary>Lets cells of the big reels shine.</summary>
+    public static void PlayCells(this ISlotLogicContext context, IReadOnlyList<Coordinate> cells) =>
+        ((Slot111001PanelAnimationPlayController)context.PanelViews[0].AnimationPlayController!).PlayCells(cells);
+
     /// <summary>Sky and reels as the running free spins have them.</summary>
     public static void ShowFreeSpinLook(this ISlotLogicContext context)
     {
@@ -56,6 +60,9 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
 {
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
+        // The spins of the super bonus follow each other without a pause in which the last win would be put away.
+        if (MachineState.Bonus().IsInSuperBonusGame)
+            context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
         // The step that follows runs inside the hand-over, so this one's own part comes after it.
         base.HandleLogic(processType, continuation);
         if (MachineState.Bet.NextSpinNotCostBet)

@@ -55,6 +55,7 @@ public class Slot111001SpecialGameLogicHandler(ISlotLogicContext context) : Spec
     {
         int count = State.jackpotPositions!.Count;
         MachineState.Jackpot.LockJackpot(true);
+        context.PlayCells(State.jackpotPositions);
         context.RapidHits().PlayJackpotEffect(count, () => ShowJackpot("Slot_111001_FreeJackpot", State.jackpotWin,
             dialog =>
             {

@@ -110,6 +110,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         Stars.InitTitlePlaying(first.index, first.CurrentSpin, first.totalCount);
         Slot111001SuperBonusView.Dress(context, context.PanelViews[1], first.index);
         context.SpinUiView!.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
+        context.SpinUiView.SetCountCaption("SUPER BONUS");
         if (MachineState.FreeSpin.isFreeSpin)
             return;
         context.SpinUiView.UpdateSpinUiState(true, false);
@@ -127,6 +128,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
             ShowCheckReward();
             return;
         }
+        context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
         Stars.RestoreNormalState(tips[0].index);
         CloseTips();
         tips.RemoveAt(0);
@@ -199,18 +201,20 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     void UpdateBonusEndState()
     {
         MachineState.Jackpot.LockJackpot(false);
+        context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
         View.UpdateBonusEndState(context);
         context.RapidHits().SetActive(true);
         if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is { Count: > 0 } panels)
             context.ActivePanelView.UpdateSymbolSequence(panels[0].Panel);
         Bonus.SuperBonusTips.Clear();
+        context.SpinUiView!.SetCountCaption();
         var free = MachineState.FreeSpin;
         if (free.isFreeSpin)
         {
-            context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+            context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
             return;
         }
-        context.SpinUiView!.UpdateSpinUiState(false, false);
+        context.SpinUiView.UpdateSpinUiState(false, false);
         if (MachineState.AutoSpin.Enabled)
             context.SpinUiView.ShowAutoStopButton(true);
     }

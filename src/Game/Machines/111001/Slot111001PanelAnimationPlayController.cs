@@ -14,7 +14,7 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
     {
         base.PlayAllWinLineAnimation(onPlayEnd);
         if (RapidHits is { } cells)
-            BlinkRapidHits(cells, null);
+            PlayCells(cells);
     }
 
     public override void PlayWinLineOneByOne()
@@ -25,7 +25,7 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             base.PlayWinLineOneByOne();
             return;
         }
-        BlinkRapidHits(cells, () =>
+        PlayCells(cells, () =>
         {
             repeatActionStopped = false;
             if (panelView.PanelState.GetWinLineCount() > 0)
@@ -45,19 +45,23 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             BlinkWinLineByIndex(lineIndex + 1, OnBlinkOneLineEnd);
     }
 
-    void BlinkRapidHits(List<Coordinate> cells, Action? onEnd)
+    /// <summary>Lets cells shine that win without a line, for as long as a line blinks.</summary>
+    public void PlayCells(IReadOnlyList<Coordinate> cells, Action? onEnd = null)
     {
         foreach (var cell in cells)
             PlayBlinkSymbolAnimation(cell.col, cell.row);
         panelView.Dim(true);
         panelView.PlayWheelEffects("Win");
         panelView.ResetSymbolContainerDoneActionTag();
+        context.CancelDelayCall(delayCall);
         delayCall = context.DelayCall(panelView.PanelState.GetWinLineBlinkDuration(), () =>
         {
             delayCall = null;
             foreach (var cell in cells)
                 StopBlinkSymbolAnimation(cell.col, cell.row);
             panelView.ResetSymbolContainerDoneActionTag();
+            panelView.Dim(false);
+            winFrameView?.HideAllWinFrame();
             onEnd?.Invoke();
         });
     }
@@ -73,5 +77,29 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
         base.StopAllBlinkAnimation();
         context.CancelDelayCall(delayCall);
         delayCall = null;
+    }
+}
+
+/// <summary>On the small machines the won line gets a frame, and so does the prize that it pays.</summary>
+public class Slot111001ClassicAnimationPlayController(ISlotLogicContext context) : PanelAnimationPlayController(context, "SlotSymbol")
+{
+    public override void PlayAllWinLineAnimation(Action? onPlayEnd)
+    {
+        base.PlayAllWinLineAnimation(onPlayEnd);
+        ShowPrize(panelView.PanelState.winLines?.FirstOrDefault());
+    }
+
+    public override void StopAllBlinkAnimation()
+    {
+        base.StopAllBlinkAnimation();
+        ShowPrize(null);
+    }
+
+    void ShowPrize(WinLineInfo? won)
+    {
+        panelView.Transform.Need("WonLine").Active = won != null;
+        var prizes = panelView.Transform.Need("WonPrize").Children;
+        for (int i = 0; i < prizes.Count; i++)
+            prizes[i].Active = won?.num == i;
     }
 }

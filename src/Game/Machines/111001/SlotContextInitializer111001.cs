@@ -61,7 +61,7 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
         }
         view.BuildPanel<ClassicReelView>(state,
             new ClassicSymbolSequenceProvider(SubjectId, state, context.ResourceProvider) { NoEmptySymbolInMiddleLine = true },
-            new PanelAnimationPlayController(context, "SlotSymbol"));
+            new Slot111001ClassicAnimationPlayController(context));
     }
 
     public override void InitializePanelView(SlotContext context)

@@ -22,6 +22,9 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
     const float ShowTime = 2;
     const float CloseTime = 1;
 
+    /// <summary>How far a star strays from the straight way, in parts of it.</summary>
+    const float Bow = .3f;
+
     List<(int Star, List<Coordinate> Cells)> Kinds => MachineState.Get<Slot111001BonusSpecialGameState>()!.superBonusCoords;
 
     public override bool HasLogicToHandle(ProcessType processType) => Kinds.Count > 0;
@@ -64,16 +67,18 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
             return;
         star.SetParent(context.GetTransform(), keepWorld: false);
         star.WorldPosition = from;
-        star.TweenWorldPosition(to, time).After(delay).OnEnd(star.Destroy);
+        var side = new Vector3(from.Y - to.Y, to.X - from.X, 0) * Bow;
+        // Over the reels, not out of the picture.
+        if (side.X * to.X > 0)
+            side = -side;
+        star.TweenWorldAlong(Route.Bezier(from, from + side, to + side, to), time).Along(Curves.InOutQuad).After(delay).OnEnd(star.Destroy);
     }
 
     void PlayBonusWinAnimation(Action end)
     {
         var panel = context.ActivePanelView;
         AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
-        panel.PlayWheelEffects("Win");
-        foreach (var cell in Kinds.SelectMany(kind => kind.Cells))
-            panel.GetSymbolContainerView(cell.col, cell.row).PlayAnimation("Win", visibleOutside: true);
+        context.PlayCells([.. Kinds.SelectMany(kind => kind.Cells)]);
         context.DelayCall(ShowTime, () =>
         {
             foreach (var (star, _) in Kinds)

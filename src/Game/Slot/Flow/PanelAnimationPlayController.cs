@@ -129,6 +129,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
         }
         AudioUtil.Instance.PlayAudioFx($"Slot_{context.SubjectId}_Free_Ring");
         AudioUtil.Instance.FadeOutMusic(1, -1);
+        panelView.Dim(true);
         foreach (var position in cells)
         {
             var reel = panelView.ReelViews[position.col];

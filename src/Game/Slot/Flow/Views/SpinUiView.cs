@@ -373,6 +373,13 @@ public class SpinUiView : SlotView
         freeSpinCountTxt.Text = $"{current}/{totalCount}";
     }
 
+    /// <summary>What is counted there: free spins, unless a machine says otherwise.</summary>
+    public void SetCountCaption(string caption = "FREE SPINS")
+    {
+        if (freeBetObj.Find<Label>("FreeCaption") is { } label)
+            label.Text = caption;
+    }
+
     // ---- tips and guide ----
 
     public void ShowIncreaseBetTip1() => ShowIncreaseBetTip("IncreaseBet", "ShowGuideBetIncreaseTip1", StepId.ID_BET_INCREASE_TIP_1);
