@@ -11,6 +11,8 @@ public sealed class SortingGroup : Component
         get => layer;
         set
         {
+            if (layer == value)
+                return;
             layer = value;
             Node?.Stage?.TreeChanged();
         }
@@ -21,6 +23,8 @@ public sealed class SortingGroup : Component
         get => order;
         set
         {
+            if (order == value)
+                return;
             order = value;
             Node?.Stage?.TreeChanged();
         }

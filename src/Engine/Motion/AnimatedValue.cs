@@ -107,6 +107,7 @@ sealed class AnimatedValue
         Channel.Active => node.Active ? 1 : 0,
         Channel.Shine => (visual as Picture)?.Shine?.Location ?? 0,
         Channel.Volume => node.Get<SoundSource>()?.Volume ?? 0,
+        Channel.Order => node.Get<SortingGroup>()?.Order ?? visual?.Order ?? 0,
         _ => 0,
     };
 
@@ -132,6 +133,8 @@ sealed class AnimatedValue
             case Channel.Active: node.Active = value >= .5f; break;
             case Channel.Shine when visual is Picture { Shine: { } shine }: shine.Location = value; break;
             case Channel.Volume when node.Get<SoundSource>() is { } source: source.Volume = value; break;
+            case Channel.Order when node.Get<SortingGroup>() is { } group: group.Order = (int)value; break;
+            case Channel.Order when visual != null: visual.Order = (int)value; break;
         }
     }
 

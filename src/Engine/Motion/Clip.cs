@@ -3,7 +3,7 @@ namespace Parlune.Engine;
 /// <summary>What a track of a clip moves. Places and turns add to the node's rest value; scales and alpha multiply it.</summary>
 public enum Channel
 {
-    X, Y, ScaleX, ScaleY, Rotation, Alpha, Red, Green, Blue, Width, Height, Fill, Active, Sprite, Shine, Volume,
+    X, Y, ScaleX, ScaleY, Rotation, Alpha, Red, Green, Blue, Width, Height, Fill, Active, Sprite, Shine, Volume, Order,
 }
 
 public enum KeyCurve { Linear, Step, In, Out, InOut, Back, InBack }

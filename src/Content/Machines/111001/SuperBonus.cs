@@ -34,8 +34,10 @@ static class SuperBonus
         const float own = 1 / 1.1f;
         Node Holder(string name, float x, float y, float scale, int order) =>
             Spot(name).At((x - 690) / 100 * own, (384 - y) / 100 * own).Scaled(scale * own).With(new SortingGroup { Order = order });
-        Track[] Go(string path, float x, float y, float scale) =>
+        // Half way round they pass each other.
+        Track[] Go(string path, float x, float y, float scale, int before, int after) =>
         [
+            .. Move(path, Channel.Order, new Key(0, before), new Key(1, after, KeyCurve.Step), new Key(2, after, KeyCurve.Step)),
             .. Move(path, Channel.X, new Key(0, 0), new Key(2, x * own, KeyCurve.InOut)),
             .. Move(path, Channel.Y, new Key(0, 0), new Key(1, y * own / 2 + .5f, KeyCurve.Out), new Key(2, y * own, KeyCurve.In)),
             .. Scale(path, new Key(0, 1), new Key(2, scale, KeyCurve.InOut)),
@@ -45,7 +47,7 @@ static class SuperBonus
             Image("Stage", Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
             Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
             Sevens.Reels.Lever("Rod", 1082, 306, 30, own))
-            .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back), Go("Back", 4.64f, .2f, 1 / back)));
+            .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back, 20, 10), Go("Back", 4.64f, .2f, 1 / back, 10, 20)));
     }
 
     static Node Wheel(int number)

@@ -108,7 +108,8 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
             return;
         var first = tips[0];
         Stars.InitTitlePlaying(first.index, first.CurrentSpin, first.totalCount);
-        Slot111001SuperBonusView.Dress(context, context.PanelViews[1], first.index);
+        for (int i = 0; i < 2 && i < tips.Count; i++)
+            View.Dress(context, context.PanelViews[1 + i], tips[i].index);
         context.SpinUiView!.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
         context.SpinUiView.SetCountCaption("SUPER BONUS");
         if (MachineState.FreeSpin.isFreeSpin)
@@ -135,7 +136,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         var next = tips[0];
         context.SpinUiView!.UpdateFreeSpinCountText(next.count, next.count, enterRoomFromLink: false);
         if (Slot111001SuperBonusView.GetNextPanel(context) is { } panel)
-            Slot111001SuperBonusView.Dress(context, panel, next.index);
+            View.Dress(context, panel, next.index);
         View.PlaySuperBonusAnimation("Switch");
         context.DelayCall(SwitchSoundDelay, () => AudioUtil.Instance.PlayAudioFx("Slot_111001_Change_Machine"));
         context.DelayCall(SwitchTime, () =>

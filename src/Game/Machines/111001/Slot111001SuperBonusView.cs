@@ -18,6 +18,9 @@ public class Slot111001SuperBonusView : SlotView
 
     readonly MachineState machineState;
 
+    /// <summary>The kind of star that each machine is dressed for.</summary>
+    readonly Dictionary<PanelView, int> kinds = [];
+
     public Slot111001SuperBonusView(Node node, MachineState state) : base(node)
     {
         machineState = state;
@@ -79,8 +82,11 @@ public class Slot111001SuperBonusView : SlotView
     // ---- looks ----
 
     /// <summary>Dresses a small machine for a kind of star, with the symbols of that kind.</summary>
-    public static void Dress(ISlotLogicContext context, PanelView panel, int index)
+    public void Dress(ISlotLogicContext context, PanelView panel, int index)
     {
+        if (kinds.TryGetValue(panel, out int kind) && kind == index)
+            return;
+        kinds[panel] = index;
         SetSprite(context, panel, "bgSprite", GetPanelBgSprite(index));
         SetSprite(context, panel, "Slot_111001_bonus_wild", GetWildBgSprite(index));
         panel.UpdateSymbolConfigSet(index + 1, -1);
