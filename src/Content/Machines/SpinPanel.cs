@@ -38,7 +38,8 @@ static class SpinPanel
             Put(Image("Board", "SlotCommonAtlas/bottom").Blocking(), places.Board),
             Put(Field("BetField", 200, 64), bet),
             Put(Field("WinField", 200, 64), win),
-            Over(Text("WinCaption", "WIN", Styles.Lilac(15)), win),
+            places.Upright ? Put(Text("WinCaption", "WIN", Styles.Lilac(24), 80), win with { X = win.X + 12, Width = 90 })
+                : Over(Text("WinCaption", "WIN", Styles.Lilac(15)), win),
             Put(Text("WinText", "", Styles.Gold(42)), win, -8),
             Put(Button("MaxBetButton", "MAX BET", Paint.Purple, places.MaxBet.Width, places.MaxBet.Height), places.MaxBet),
             View("NormalBet",
