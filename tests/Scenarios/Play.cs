@@ -68,6 +68,7 @@ sealed class Play : IDisposable
             case ["expect", "same"]: ExpectSame(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
+            case ["play", var rounds, "with", .. var troubles]: PlayRounds((int)Step.Number(rounds), troubles); break;
             case ["shot", var file]: Shot(file); break;
             case ["show", "upright", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output, upright: true); break;
             case ["show", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output); break;
@@ -234,6 +235,61 @@ sealed class Play : IDisposable
         {
             rounds.PlayOne();
             ExpectBalance();
+        }
+    }
+
+    /// <summary>The player is thrown out again and again, in these ways in turn, and comes back each time.</summary>
+    void PlayRounds(int count, string[] troubles)
+    {
+        var moments = new Random(1);
+        int times = 0;
+        string machine = Seen("SlotSceneView/MachineContext").Children[0].Name.Split('_')[1];
+        for (int i = 0; i < count; i++)
+        {
+            new Rounds(Host, Finder, Hand).Begin();
+            while (!new Rounds(Host, Finder, Hand).GoOn(1 + 6 * moments.NextDouble()))
+            {
+                ThrowOut(troubles[times++ % troubles.Length]);
+                ComeBack(machine);
+            }
+            ExpectBalance();
+        }
+    }
+
+    void ThrowOut(string trouble)
+    {
+        switch (trouble)
+        {
+            // A dialog of the machine covers the way out.
+            case "leave" when Hand.Obstacle(Finder.Find("GameTitleUI/BackBtn")!) == null:
+                Hand.Press(Finder.Find("GameTitleUI/BackBtn")!);
+                Until("LobbyView", 10);
+                break;
+            case "leave": break;
+            case "restart": Restart(); break;
+            case "quit": Close(); break;
+            case "cut":
+                SetServer("kill");
+                SetServer("start");
+                Until("HighPriorityDialog", 30);
+                Hand.Press(Reach("HighPriorityDialog/Confirm"));
+                Gone("SlotSpinUI", 10);
+                break;
+            default: throw new StepException($"A player can leave, restart, quit or be cut off, but not '{trouble}'.");
+        }
+    }
+
+    void ComeBack(string machine)
+    {
+        string[] way = ["guestBtn", $"FlagStone_{machine}"];
+        double end = Host.Stage.Clock.Time + 60;
+        while (Finder.FindShown("SlotSpinUI") == null)
+        {
+            if (Stage.Clock.Time > end)
+                throw new StepException($"The player can't get back into the machine. {Finder.Explain("SlotSpinUI")}");
+            if (way.Select(Finder.FindShown).FirstOrDefault(node => node != null && Hand.Obstacle(node) == null) is { } next)
+                Hand.Press(next);
+            Host.Run(.1);
         }
     }
 

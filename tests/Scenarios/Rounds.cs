@@ -16,10 +16,23 @@ sealed class Rounds(HeadlessHost host, Finder finder, Hand hand)
 
     public void PlayOne()
     {
+        Begin();
+        GoOnUntil(() => CanSpin, "The round does not end.");
+    }
+
+    public void Begin()
+    {
         GoOnUntil(() => CanSpin, "The machine does not let the player spin.");
         hand.Press(finder.Find(Spin)!);
         host.RunUntil(() => !CanSpin, 2);
-        GoOnUntil(() => CanSpin, "The round does not end.");
+    }
+
+    /// <summary>Plays on for so many seconds; true when the round has ended before.</summary>
+    public bool GoOn(double seconds)
+    {
+        double end = host.Stage.Clock.Time + seconds;
+        GoOnUntil(() => CanSpin || host.Stage.Clock.Time >= end, "The round does not go on.");
+        return CanSpin;
     }
 
     bool CanSpin => finder.FindShown(Spin) is { } button && hand.Obstacle(button) == null;
