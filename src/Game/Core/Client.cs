@@ -16,11 +16,9 @@ public sealed class Client
     const float LongestClose = 3;
 
     static readonly Dictionary<Type, LogicBase> logicDict = [];
-    static readonly UpdateList<IUpdateable> updateableList = new(static item => item.Update());
-    static readonly UpdateList<IUpdateable> secondIntervalUpdateableList = new(static item => item.Update());
-    static readonly UpdateList<IUpdateable> halfSecondIntervalUpdateableList = new(static item => item.Update());
-    static readonly UpdateList<ILateUpdateable> lateUpdateableList = new(static item => item.LateUpdate());
-    static readonly UpdateList<IFixedUpdateable> fixedUpdateableList = new(static item => item.FixedUpdate());
+    static readonly UpdateList updateableList = new();
+    static readonly UpdateList secondIntervalUpdateableList = new();
+    static readonly UpdateList halfSecondIntervalUpdateableList = new();
 
     double secondIntervalUpdaterNextActionTime;
     double halfSecondIntervalUpdaterNextActionTime;
@@ -62,8 +60,6 @@ public sealed class Client
         updateableList.Clear();
         secondIntervalUpdateableList.Clear();
         halfSecondIntervalUpdateableList.Clear();
-        lateUpdateableList.Clear();
-        fixedUpdateableList.Clear();
         SoundManager.Destroy();
         Assets?.Destroy();
     }
@@ -96,16 +92,12 @@ public sealed class Client
     void BindingLaunchDelegate()
     {
         Launch.OnUpdate = Update;
-        Launch.OnLateUpdate = lateUpdateableList.Run;
-        Launch.OnFixedUpdate = fixedUpdateableList.Run;
         Launch.OnApplicationPauseAction = OnApplicationPause;
     }
 
     static void UnbindLaunchDelegate()
     {
         Launch.OnUpdate = null;
-        Launch.OnLateUpdate = null;
-        Launch.OnFixedUpdate = null;
         Launch.OnApplicationPauseAction = null;
     }
 
@@ -120,8 +112,6 @@ public sealed class Client
     public static void HookUpdate(IUpdateable item) => updateableList.Add(item);
     public static void HookSecondUpdate(IUpdateable item) => secondIntervalUpdateableList.Add(item);
     public static void HookHalfSecondUpdate(IUpdateable item) => halfSecondIntervalUpdateableList.Add(item);
-    public static void HookLateUpdate(ILateUpdateable item) => lateUpdateableList.Add(item);
-    public static void HookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Add(item);
 
     /// <summary>Takes it off the frame, second and half-second lists.</summary>
     public static void UnhookUpdate(IUpdateable item)
@@ -130,9 +120,6 @@ public sealed class Client
         secondIntervalUpdateableList.Remove(item);
         halfSecondIntervalUpdateableList.Remove(item);
     }
-
-    public static void UnhookLateUpdate(ILateUpdateable item) => lateUpdateableList.Remove(item);
-    public static void UnhookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Remove(item);
 
     /// <summary>Runs what is due in this frame.</summary>
     public void Update()

@@ -1,35 +1,44 @@
+using Parlune.Shell;
+
 namespace Hotfix;
 
-/// <summary>
-/// Calls its members in the order in which they joined. One that joins during a pass still takes part in it; when one
-/// leaves during a pass, the next may miss that pass.
-/// </summary>
-sealed class UpdateList<T>(Action<T> update) where T : class
+/// <summary>Calls its members in the order in which they joined; they may come and go meanwhile.</summary>
+sealed class UpdateList
 {
-    readonly List<T> members = [];
+    readonly List<IUpdateable> members = [];
+    int next;
 
-    public void Add(T member)
+    public void Add(IUpdateable member)
     {
         if (!members.Contains(member))
             members.Add(member);
     }
 
-    public void Remove(T member) => members.Remove(member);
+    public void Remove(IUpdateable member)
+    {
+        int at = members.IndexOf(member);
+        if (at < 0)
+            return;
+        members.RemoveAt(at);
+        if (at < next)
+            next--;
+    }
 
     public void Clear() => members.Clear();
 
     public void Run()
     {
-        for (int i = 0; i < members.Count; i++)
+        for (next = 0; next < members.Count;)
         {
+            var member = members[next++];
             try
             {
-                update(members[i]);
+                member.Update();
             }
             catch (Exception exception)
             {
                 // One that fails must not stop the others.
-                GameDebugLog.LogError(exception.ToString());
+                Launch.Stage.Log.Error(exception);
             }
         }
     }

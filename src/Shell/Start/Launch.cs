@@ -6,7 +6,7 @@ namespace Parlune.Shell;
 /// Starts the game on a stage: opens the content, loads the game module out of it and starts that by name. From then
 /// on it passes the stage's callbacks to whatever the module has bound here.
 /// </summary>
-public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
+public sealed class Launch : Component, IUpdate
 {
     const string ContentServerKey = "AddressablesUrl_Production";
 
@@ -21,8 +21,6 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     public static bool Restarted { get; private set; }
 
     public static Action? OnUpdate { get; set; }
-    public static Action? OnLateUpdate { get; set; }
-    public static Action? OnFixedUpdate { get; set; }
 
     /// <summary>The window was minimised (true) or restored.</summary>
     public static Action<bool>? OnApplicationPauseAction { get; set; }
@@ -80,7 +78,7 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
 
     static void SetScene()
     {
-        OnUpdate = OnLateUpdate = OnFixedUpdate = null;
+        OnUpdate = null;
         OnApplicationPauseAction = null;
         Stage.Clear();
         StartScene.Build(Stage);
@@ -167,6 +165,4 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     }
 
     void IUpdate.Update() => OnUpdate?.Invoke();
-    void ILateUpdate.LateUpdate() => OnLateUpdate?.Invoke();
-    void IFixedUpdate.FixedUpdate() => OnFixedUpdate?.Invoke();
 }

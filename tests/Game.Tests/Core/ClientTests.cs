@@ -46,16 +46,16 @@ public class ClientTests
     }
 
     [Fact]
-    public void One_that_fails_does_not_stop_the_others()
+    public void One_that_fails_or_leaves_takes_nobody_elses_turn()
     {
         using var game = new TestGame();
-        var (broken, whole) = (new Ticker { Then = () => throw new InvalidOperationException("broken") }, new Ticker());
+        var (broken, leaving, whole) = (new Ticker { Then = () => throw new InvalidOperationException("broken") }, new Ticker(), new Ticker());
+        leaving.Then = () => Client.UnhookUpdate(leaving);
         Client.HookUpdate(broken);
+        Client.HookUpdate(leaving);
         Client.HookUpdate(whole);
         game.Run(.1);
-        Assert.Equal(6, whole.Count);
-        Client.UnhookUpdate(broken);
-        Client.UnhookUpdate(whole);
+        Assert.Equal((6, 1, 6), (broken.Count, leaving.Count, whole.Count));
     }
 
     [Fact]

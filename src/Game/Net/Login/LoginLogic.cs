@@ -148,13 +148,13 @@ public class LoginLogic(Client client) : LogicBase(client)
     void AskForPolicy(ProtocolLogin.ServerData data)
     {
         var dialog = DialogManager.ShowDialog<PolicyNoticeDialog>("ImportantNotice");
-        dialog.BindingAgreeAction(() => new ProtocolConfirmPolicy(data.policyVersion).Send(_ => AfterLogin(data)));
-        dialog.BindingDisAgreeAction(() =>
+        dialog.agreeAction = () => new ProtocolConfirmPolicy(data.policyVersion).Send(_ => AfterLogin(data));
+        dialog.disAgreeAction = () =>
         {
             Client.Net.Disconnected();
             if (Client.ViewCtrl.GetSceneView<LoginView>() == null)
                 Client.ViewCtrl.ShowSceneView<LoginView>("LoginView");
-        });
+        };
     }
 
     static void AfterLogin(ProtocolLogin.ServerData data)

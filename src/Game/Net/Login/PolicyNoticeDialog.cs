@@ -21,10 +21,6 @@ public sealed class PolicyNoticeDialog(string address) : BaseDialog(address)
         Log.LogStateEvent("ShowPolicy", null, StepId.ID_SHOW_POLICY);
     }
 
-    public void BindingAgreeAction(Action? inAgreeAction) => agreeAction = inAgreeAction;
-
-    public void BindingDisAgreeAction(Action? inDisAgreeAction) => disAgreeAction = inDisAgreeAction;
-
     void OnAgreeButtonClicked()
     {
         agreeAction?.Invoke();
