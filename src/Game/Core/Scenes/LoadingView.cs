@@ -36,7 +36,7 @@ public sealed class LoadingView(string address) : SceneView(address)
         loadBar = Get("UI/LoadingBar");
         barImage = Get<Picture>("UI/LoadingBar/ProgressBar");
         tipText = Get<Label>("UI/LoadingBar/TipText");
-        BindClick("ContactUsBtn", OnContactUsClicked);
+        BindContactUs();
     }
 
     public override void OnViewReady()
@@ -145,11 +145,4 @@ public sealed class LoadingView(string address) : SceneView(address)
     }
 
     static void OnInitAssetComplete() => EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOGIN));
-
-    static void OnContactUsClicked()
-    {
-        Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
-        PTS.Get<HelpShiftSupport>()?.ShowContactUs();
-        SoundManager.PlaySlotClickSound();
-    }
 }

@@ -5,36 +5,24 @@ public sealed class LoginView(string address) : SceneView(address)
 {
     public override void BindingViewVariable()
     {
-        BindClick("guestBtn", OnGuestLoginClicked);
-        BindClick("facebookBtn", OnFBLoginClicked);
-        if (transform.Find("ContactUsBtn") != null)
-            BindClick("ContactUsBtn", OnContactUsClicked);
+        BindClick("guestBtn", "GuestLogin", static () => EventBus.Dispatch(new EventGuestLogin()));
+        BindClick("facebookBtn", "FaceBookLogin", static () => EventBus.Dispatch(new EventFbLogin()));
+        if (PTS.FaceBook?.IsAvailable != true)
+            OfferGuestsOnly();
+        BindContactUs();
+    }
+
+    /// <summary>Without a social network there is one way in, and it stands in the middle.</summary>
+    void OfferGuestsOnly()
+    {
+        Get("facebookBtn").Active = false;
+        var guest = Get("guestBtn");
+        guest.Position = guest.Position with { X = 0 };
     }
 
     public override void OnViewReady()
     {
         EventBus.Dispatch(new EventEnterLoginScene());
         Log.LogStateEvent("EnterLoginScene", null, StepId.ID_ENTER_LOGIN);
-    }
-
-    static void OnGuestLoginClicked()
-    {
-        Log.LogUiClickEvent("GuestLogin");
-        EventBus.Dispatch(new EventGuestLogin());
-        SoundManager.PlaySlotClickSound();
-    }
-
-    static void OnFBLoginClicked()
-    {
-        Log.LogUiClickEvent("FaceBookLogin");
-        EventBus.Dispatch(new EventFbLogin());
-        SoundManager.PlaySlotClickSound();
-    }
-
-    static void OnContactUsClicked()
-    {
-        Log.LogUiClickEvent("LoadingContactUs", null, StepId.ID_LOADING_CONTACT_US);
-        PTS.Get<HelpShiftSupport>()?.ShowContactUs();
-        SoundManager.PlaySlotClickSound();
     }
 }

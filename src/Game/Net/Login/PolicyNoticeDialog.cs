@@ -11,8 +11,8 @@ public sealed class PolicyNoticeDialog(string address) : BaseDialog(address)
         base.BindingViewVariable();
         BindClick("AgreeBtn", OnAgreeButtonClicked);
         BindClick("DisagreeBtn", OnDisAgreeButtonClicked);
-        BindClick("PrivacyBtn", OnPrivacyButtonClicked);
-        BindClick("TremBtn", OnTermOfServiceButtonClicked);
+        BindClick("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
+        BindClick("TremBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
     }
 
     public override void Show()
@@ -33,19 +33,5 @@ public sealed class PolicyNoticeDialog(string address) : BaseDialog(address)
         disAgreeAction?.Invoke();
         Log.LogUiClickEvent("RejectPolicy", null, StepId.ID_REJECT_POLICY);
         OnCloseClicked();
-    }
-
-    static void OnPrivacyButtonClicked()
-    {
-        Log.LogUiClickEvent("OpenPrivacyPolicy");
-        MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl());
-        SoundManager.PlaySlotClickSound();
-    }
-
-    static void OnTermOfServiceButtonClicked()
-    {
-        Log.LogUiClickEvent("OpenTermOfService");
-        MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl());
-        SoundManager.PlaySlotClickSound();
     }
 }

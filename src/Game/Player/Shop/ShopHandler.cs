@@ -15,33 +15,29 @@ public enum ShopType
     INBOX = 8,
 }
 
+/// <summary>One counter of the shop, as the rest of the game asks it.</summary>
 public abstract class ShopHandler
 {
-    public ProductInfo? GetProduct(string productId) => null;
+    public abstract ProductInfo? GetProduct(string productId);
 }
 
-public class MainShopHandler : ShopHandler
+public abstract class MainShopHandler : ShopHandler
 {
-    public bool paidInMainStore;
+    public abstract bool paidInMainStore { get; }
 
     public bool IsBeforeFirstBuy() => !paidInMainStore;
 
-    public void UpdateLuckyChipsInfo(JsonObject? jsonObj) { }
+    public abstract void UpdateLuckyChipsInfo(JsonObject? jsonObj);
 }
 
-public class FirstShopHandler : ShopHandler
+public abstract class FirstShopHandler : ShopHandler
 {
-    public bool ShouldDisplayInAds() => false;
+    public abstract bool ShouldDisplayInAds();
 }
 
-public class PiggyBankShopHandler : ShopHandler
+public abstract class PiggyBankShopHandler : ShopHandler
 {
-    public bool IsLocked() => true;
+    public abstract bool IsLocked();
 
-    public void UpdateBankInfo(JsonObject? bankInfo) { }
-}
-
-public class ProductInfo
-{
-    public FeatureItemInfo? primaryItem;
+    public abstract void UpdateBankInfo(JsonObject? bankInfo);
 }

@@ -1,3 +1,4 @@
 namespace Hotfix;
 
+/// <summary>A purchase on its way from the store to the player.</summary>
 public class Transaction;

@@ -91,6 +91,15 @@ public class UIView : IView, IUpdateable
         return button;
     }
 
+    /// <summary>The same with the usual sound, and a note for the statistics under this name.</summary>
+    protected Button BindClick(string path, string uiName, Action action, StepId stepId = StepId.ID_INVALID) =>
+        BindClick(path, () =>
+        {
+            Log.LogUiClickEvent(uiName, null, stepId);
+            action();
+            SoundManager.PlaySlotClickSound();
+        });
+
     /// <summary>
     /// Loads the template below a node. Then <paramref name="callback"/> runs, or <paramref name="failed"/> when
     /// there is nothing to show; neither does when the view is destroyed meanwhile. A size of zero is the template's own.
