@@ -8,7 +8,7 @@ namespace Hotfix;
 /// A node with its behaviour: wrapped around one that exists, or loaded from a template. It owns the node, the
 /// template's load, its child views, update hooks, delayed calls and event listeners; all of them end with it.
 /// </summary>
-public class UIView : IView, IUpdateable
+public class UIView : IUpdateable
 {
     List<UIView>? childViews;
     List<EventBus.Listener>? listeners;
@@ -179,28 +179,13 @@ public class UIView : IView, IUpdateable
     /// <summary>A view of a type that is known by its address constructor.</summary>
     internal static T Create<T>(string address) where T : UIView => (T)Activator.CreateInstance(typeof(T), address)!;
 
+    /// <summary>Takes a view in, which ends with this one.</summary>
     public T AddChildView<T>(T view) where T : UIView
     {
         (childViews ??= []).Add(view);
-        view.SetParentView(this);
+        view.parentView = this;
         return view;
     }
-
-    /// <summary>Wraps a node that exists; null when the type has no constructor for one.</summary>
-    public T? AddChildView<T>(Node node) where T : UIView
-    {
-        var constructor = typeof(T).GetConstructor([typeof(Node)]);
-        return constructor == null ? null : AddChildView((T)constructor.Invoke([node]));
-    }
-
-    public void AddChildView<T>(string address, Action<T>? callback = null) where T : UIView =>
-        CreateView<T>(address, transform, callback: view =>
-        {
-            AddChildView(view);
-            callback?.Invoke(view);
-        });
-
-    public void SetParentView(UIView? view) => parentView = view;
 
     public virtual void Show()
     {
@@ -262,10 +247,6 @@ public class UIView : IView, IUpdateable
     public bool SubscribeEvent<T>(ChainHandler<T> handleAction, int priority) where T : struct, IEvent =>
         Keep(EventBus.Subscribe(handleAction, priority));
 
-    public bool UnsubscribeEvent<T>(Action<T> handleAction) where T : struct, IEvent => Drop(handleAction);
-
-    public bool UnsubscribeEvent<T>(ChainHandler<T> handleAction) where T : struct, IEvent => Drop(handleAction);
-
     public void CleanAllSubscribeEvents()
     {
         if (listeners == null)
@@ -280,16 +261,6 @@ public class UIView : IView, IUpdateable
         if (listener == null)
             return false;
         (listeners ??= []).Add(listener);
-        return true;
-    }
-
-    bool Drop(Delegate handler)
-    {
-        int at = listeners?.FindIndex(listener => listener.eventHandler.Equals(handler)) ?? -1;
-        if (at < 0)
-            return false;
-        EventBus.UnSubscribe(listeners![at]);
-        listeners.RemoveAt(at);
         return true;
     }
 

@@ -10,7 +10,7 @@ namespace Hotfix;
 /// </summary>
 public sealed class ViewController
 {
-    readonly Dictionary<Type, IView> specialViewDict = [];
+    readonly Dictionary<Type, UIView> specialViewDict = [];
     readonly Node sceneContextLayerTransform;
     readonly Node sceneCanvasLayerTransform;
     readonly Node specialLayerTransform;
