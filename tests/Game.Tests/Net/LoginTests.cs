@@ -74,6 +74,7 @@ public sealed class LoginTests : IAsyncLifetime
         Assert.False(DialogManager.HasDialog(typeof(PolicyNoticeDialog)));
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
         Assert.NotNull(Client.ViewCtrl.GetSceneView<LoginView>());
+        Assert.False(game.Find("LoginView(Clone)/facebookBtn")!.Active);
         Assert.False(Client.Player.isRemotePlayerSynced);
     }
 
