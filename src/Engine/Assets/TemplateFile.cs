@@ -37,13 +37,16 @@ public static class TemplateFile
     {
         var transfer = new Transfer();
         var shape = new StringBuilder();
+        var node = new Node("");
+        node.AddLayout();
         var parts = typeof(TemplateFile).Assembly.GetTypes()
-            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ITransferable)) && type.GetConstructor([]) != null);
-        foreach (var type in parts.OrderBy(type => type.Name, StringComparer.Ordinal))
+            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(ITransferable)) && type.GetConstructor([]) != null)
+            .OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (ITransferable)Activator.CreateInstance(type)!);
+        foreach (var part in parts.Append(node))
         {
             transfer.Rewind(writing: true);
-            ((ITransferable)Activator.CreateInstance(type)!).Transfer(transfer);
-            shape.Append($"{type.Name} {transfer.Bytes.Length} {transfer.Objects.Count},");
+            part.Transfer(transfer);
+            shape.Append($"{part.GetType().Name} {transfer.Bytes.Length} {transfer.Objects.Count},");
         }
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(shape.ToString())))[..8];
     }
@@ -70,12 +73,12 @@ public static class TemplateFile
         public void Write(Node from)
         {
             node.Write(IndexOf(from.Name));
-            Write(node, from.Transfer);
+            Write(node, from);
             node.Write(from.Components.Count);
             foreach (var component in from.Components)
             {
                 node.Write(IndexOf(NameOf(component)));
-                Write(node, component.Transfer);
+                Write(node, component);
             }
             node.Write(from.Children.Count);
             foreach (var child in from.Children)
@@ -92,10 +95,10 @@ public static class TemplateFile
         }
 
         /// <summary>Numbers first, then the shared things by index. Those are written before, into their own part.</summary>
-        void Write(BinaryWriter to, Action<Transfer> pass)
+        void Write(BinaryWriter to, ITransferable part)
         {
             transfer.Rewind(writing: true);
-            pass(transfer);
+            part.Transfer(transfer);
             var bytes = transfer.Bytes.ToArray();
             int[] shared = [.. transfer.Objects.ToArray().Select(IndexOf)];
             to.Write(bytes.Length);
@@ -130,7 +133,7 @@ public static class TemplateFile
                     break;
                 case ITransferable part:
                     var own = new MemoryStream();
-                    Write(new BinaryWriter(own), part.Transfer);
+                    Write(new BinaryWriter(own), part);
                     record.Write((byte)Kind.Record);
                     record.Write(NameOf(part));
                     record.Write(own.ToArray());
@@ -167,7 +170,7 @@ public static class TemplateFile
         Node ReadNode()
         {
             var node = new Node(ReadKnown<string>());
-            node.Transfer(Filled());
+            Pass(node);
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
                 var component = (Component)New(ReadKnown<string>());

@@ -14,19 +14,12 @@ public sealed class Canvas : Component
     Vector2 resolution = new(Screen.Long, Screen.Short);
     float pixelsPerUnit = 100;
 
+    /// <summary>One of <see cref="Layers"/>.</summary>
     public int Layer { get => layer; set => Sort(ref layer, value); }
     public int Order { get => order; set => Sort(ref order, value); }
 
     /// <summary>A nested canvas has its own layer and order only while this is on.</summary>
-    public bool SortsItself
-    {
-        get => sortsItself;
-        set
-        {
-            sortsItself = value;
-            Node?.Stage?.TreeChanged();
-        }
-    }
+    public bool SortsItself { get => sortsItself; set => Sort(ref sortsItself, value); }
 
     /// <summary>The outermost canvas' size in its own pixels.</summary>
     public Vector2 Resolution
@@ -64,11 +57,5 @@ public sealed class Canvas : Component
         transfer.Value(ref sortsItself);
         transfer.Value(ref resolution);
         transfer.Value(ref pixelsPerUnit);
-    }
-
-    void Sort(ref int field, int value)
-    {
-        field = value;
-        Node?.Stage?.TreeChanged();
     }
 }

@@ -18,10 +18,10 @@ public sealed class Mask : Component
     /// <summary>Width and height in the node's units, around its origin.</summary>
     public Vector2 Size { get => size; set => size = value; }
 
-    public int BackLayer { get => backLayer; set => Range(ref backLayer, value); }
-    public int BackOrder { get => backOrder; set => Range(ref backOrder, value); }
-    public int FrontLayer { get => frontLayer; set => Range(ref frontLayer, value); }
-    public int FrontOrder { get => frontOrder; set => Range(ref frontOrder, value); }
+    public int BackLayer { get => backLayer; set => Sort(ref backLayer, value); }
+    public int BackOrder { get => backOrder; set => Sort(ref backOrder, value); }
+    public int FrontLayer { get => frontLayer; set => Sort(ref frontLayer, value); }
+    public int FrontOrder { get => frontOrder; set => Sort(ref frontOrder, value); }
 
     /// <summary>The window in the world.</summary>
     public SKRect WorldBounds => SKRect.Create(-size.X / 2, -size.Y / 2, size.X, size.Y).In(Node.World);
@@ -37,11 +37,5 @@ public sealed class Mask : Component
         transfer.Value(ref backOrder);
         transfer.Value(ref frontLayer);
         transfer.Value(ref frontOrder);
-    }
-
-    void Range(ref int field, int value)
-    {
-        field = value;
-        Node?.Stage?.TreeChanged();
     }
 }

@@ -6,29 +6,9 @@ public sealed class SortingGroup : Component
     int layer;
     int order;
 
-    public int Layer
-    {
-        get => layer;
-        set
-        {
-            if (layer == value)
-                return;
-            layer = value;
-            Node?.Stage?.TreeChanged();
-        }
-    }
-
-    public int Order
-    {
-        get => order;
-        set
-        {
-            if (order == value)
-                return;
-            order = value;
-            Node?.Stage?.TreeChanged();
-        }
-    }
+    /// <summary>One of <see cref="Layers"/>.</summary>
+    public int Layer { get => layer; set => Sort(ref layer, value); }
+    public int Order { get => order; set => Sort(ref order, value); }
 
     public override void Transfer(Transfer transfer)
     {

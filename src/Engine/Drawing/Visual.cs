@@ -26,30 +26,11 @@ public abstract class Visual : Component
     }
 
     /// <summary>One of <see cref="Layers"/>.</summary>
-    public int Layer
-    {
-        get => layer;
-        set => Sort(ref layer, value);
-    }
-
-    public int Order
-    {
-        get => order;
-        set => Sort(ref order, value);
-    }
+    public int Layer { get => layer; set => Sort(ref layer, value); }
+    public int Order { get => order; set => Sort(ref order, value); }
 
     /// <summary>How masks in whose range the visual lies act on it.</summary>
-    public Masking Masking
-    {
-        get => masking;
-        set
-        {
-            if (masking == value)
-                return;
-            masking = value;
-            Node?.Stage?.TreeChanged();
-        }
-    }
+    public Masking Masking { get => masking; set => Sort(ref masking, value); }
 
     /// <summary>Takes the pointer, at alpha 0 too, and so covers what lies behind.</summary>
     public bool TakesHits { get => takesHits; set => takesHits = value; }
@@ -82,17 +63,7 @@ public abstract class Visual : Component
         transfer.Value(ref order);
         transfer.Value(ref masking);
         transfer.Value(ref takesHits);
-        if (!transfer.Writing)
-            Node?.Stage?.TreeChanged();
     }
 
     protected void Changed() => version++;
-
-    void Sort(ref int field, int value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        Node?.Stage?.TreeChanged();
-    }
 }

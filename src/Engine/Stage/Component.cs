@@ -1,29 +1,5 @@
 namespace Parlune.Engine;
 
-/// <summary>Called in every frame while the component runs.</summary>
-public interface IUpdate
-{
-    void Update();
-}
-
-/// <summary>Called with the animators and tweens, after updates and routines.</summary>
-public interface IAnimate
-{
-    void Animate();
-}
-
-/// <summary>Called after all updates, routines, animators and tweens of a frame.</summary>
-public interface ILateUpdate
-{
-    void LateUpdate();
-}
-
-/// <summary>Called once for every fixed step of the clock.</summary>
-public interface IFixedUpdate
-{
-    void FixedUpdate();
-}
-
 /// <summary>
 /// What a node can do. Order of its notices: created, enabled, started (before its first frame), disabled, destroyed.
 /// One that fails is logged; the others go on.
@@ -31,16 +7,15 @@ public interface IFixedUpdate
 public abstract class Component : ITransferable
 {
     bool enabled = true;
-    bool running;
     bool created;
     bool started;
 
-    public Node Node { get; internal set; } = null!;
+    /// <summary>Where it was added; there is none before.</summary>
+    public Node Node { get; private set; } = null!;
     public Stage Stage => Node.Stage ?? throw new InvalidOperationException($"'{Node.Path}' is not on a stage.");
-    public bool Gone { get; private set; }
 
-    /// <summary>The component this one was copied from.</summary>
-    internal Component? Source { get; set; }
+    /// <summary>Removed, or destroyed with its node.</summary>
+    public bool Gone { get; private set; }
 
     /// <summary>The component's own switch; it runs only while its node is active too.</summary>
     public bool Enabled
@@ -53,7 +28,13 @@ public abstract class Component : ITransferable
         }
     }
 
-    public bool Running => running;
+    public bool Running { get; private set; }
+
+    /// <summary>The component this one was copied from.</summary>
+    internal Component? Source { get; set; }
+
+    /// <summary>How often it has begun to run.</summary>
+    internal int Runs { get; private set; }
 
     /// <summary>Passes the fields that make up the component's state; see <see cref="Engine.Transfer"/>.</summary>
     public virtual void Transfer(Transfer transfer) => transfer.Value(ref enabled);
@@ -72,34 +53,48 @@ public abstract class Component : ITransferable
         Destroy();
     }
 
+    /// <summary>Sets a field on which depends what is drawn above what.</summary>
+    private protected void Sort<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Node?.Stage?.TreeChanged();
+    }
+
+    internal void Join(Node node)
+    {
+        if (Node != null)
+            throw new InvalidOperationException($"The {GetType().Name} of '{Node.Path}' can't be added to '{node.Path}' too.");
+        Node = node;
+    }
+
+    /// <summary>Creates it when it is on a stage for the first time, and lets it run or rest as its node does.</summary>
     internal void RefreshRunning()
     {
-        var stage = Node.Stage;
-        if (stage != null && !created && !Gone)
+        if (Node?.Stage is not { } stage)
+            return;
+        if (!created && !Gone)
         {
             created = true;
             Tell(Notice.Created);
         }
         bool run = enabled && !Gone && Node.ActiveInTree;
-        if (run == running)
+        if (run == Running)
             return;
-        running = run;
-        stage?.TreeChanged();
+        Running = run;
+        stage.TreeChanged();
         if (run)
         {
-            stage!.Updates.Add(this);
-            Tell(Notice.Enabled);
+            Runs++;
+            stage.Updates.Add(this);
         }
-        else
-        {
-            stage?.Updates.Remove(this);
-            Tell(Notice.Disabled);
-        }
+        Tell(run ? Notice.Enabled : Notice.Disabled);
     }
 
     internal void StartOnce()
     {
-        if (started || !running)
+        if (started || !Running)
             return;
         started = true;
         Tell(Notice.Started);
@@ -110,12 +105,7 @@ public abstract class Component : ITransferable
         if (Gone)
             return;
         Gone = true;
-        if (running)
-        {
-            running = false;
-            Node.Stage?.Updates.Remove(this);
-            Tell(Notice.Disabled);
-        }
+        RefreshRunning();
         if (created)
             Tell(Notice.Destroyed);
     }

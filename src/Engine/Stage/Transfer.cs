@@ -28,7 +28,7 @@ public sealed class Transfer
     int Length { get; set; }
 
     /// <summary>Starts over: empty for writing, or at the first value for reading.</summary>
-    public void Rewind(bool writing)
+    internal void Rewind(bool writing)
     {
         Writing = writing;
         byteAt = objectAt = 0;
@@ -36,6 +36,15 @@ public sealed class Transfer
             return;
         Length = 0;
         objects.Clear();
+    }
+
+    /// <summary>Gives something the values of another of its kind.</summary>
+    internal void Pass(ITransferable from, ITransferable to)
+    {
+        Rewind(writing: true);
+        from.Transfer(this);
+        Rewind(writing: false);
+        to.Transfer(this);
     }
 
     /// <summary>Takes in what was written elsewhere, to be read from the start.</summary>

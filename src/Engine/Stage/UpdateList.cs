@@ -12,6 +12,7 @@ sealed class UpdateList(Log log)
     readonly Phase<ILateUpdate> lateUpdates = new(log, static item => item.LateUpdate());
     readonly Phase<IFixedUpdate> fixedUpdates = new(log, static item => item.FixedUpdate());
 
+    /// <summary>Takes in a component that has begun to run. It drops out by itself when it ends.</summary>
     public void Add(Component component)
     {
         starting.Add(component);
@@ -19,14 +20,6 @@ sealed class UpdateList(Log log)
         animations.Add(component);
         lateUpdates.Add(component);
         fixedUpdates.Add(component);
-    }
-
-    public void Remove(Component component)
-    {
-        updates.Remove(component);
-        animations.Remove(component);
-        lateUpdates.Remove(component);
-        fixedUpdates.Remove(component);
     }
 
     public void FixedUpdate() => Run(fixedUpdates);
@@ -46,45 +39,40 @@ sealed class UpdateList(Log log)
     /// <summary>Calls its members in the order in which they came; they may come and go meanwhile.</summary>
     sealed class Phase<T>(Log log, Action<T> call) where T : class
     {
-        readonly List<T?> members = [];
-        bool holes;
+        /// <summary>A component from one of its starts to the end that follows.</summary>
+        readonly record struct Member(Component Component, T Listener, int Run)
+        {
+            public bool Runs => Component.Running && Component.Runs == Run;
+        }
+
+        readonly List<Member> members = [];
 
         public void Add(Component component)
         {
-            if (component is T member)
-                members.Add(member);
-        }
-
-        public void Remove(Component component)
-        {
-            if (component is not T member)
-                return;
-            int at = members.IndexOf(member);
-            if (at < 0)
-                return;
-            members[at] = null;
-            holes = true;
+            if (component is T listener)
+                members.Add(new Member(component, listener, component.Runs));
         }
 
         public void Run()
         {
             int count = members.Count;
+            int kept = 0;
             for (int i = 0; i < count; i++)
             {
-                if (members[i] is not { } member)
+                var member = members[i];
+                if (!member.Runs)
                     continue;
+                members[kept++] = member;
                 try
                 {
-                    call(member);
+                    call(member.Listener);
                 }
                 catch (Exception exception)
                 {
                     log.Error(exception);
                 }
             }
-            if (holes)
-                members.RemoveAll(static member => member == null);
-            holes = false;
+            members.RemoveRange(kept, count - kept);
         }
     }
 }
