@@ -48,8 +48,10 @@ public sealed class FrameTests : IDisposable
     {
         var node = test.Add("A");
         var child = test.Add("B", node);
-        var witness = new Witness(heard);
+        var witness = new Witness(heard) { Enabled = false };
         child.Add(witness);
+        Assert.Equal(["created"], heard);
+        witness.Enabled = true;
         test.Frames();
         heard.Clear();
         node.Active = false;

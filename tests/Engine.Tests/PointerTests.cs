@@ -156,9 +156,9 @@ public sealed class PointerTests : IDisposable
         void IPointerDrag.EndDrag(PointerNotice notice) => heard.Add("end");
     }
 
-    sealed class Target(List<string> heard) : Component, IPointerDrop
+    sealed class Target(Action<PointerNotice> dropped) : Component, IPointerDrop
     {
-        void IPointerDrop.PointerDrop(PointerNotice notice) => heard.Add($"drop {notice.Dragged!.Name}");
+        void IPointerDrop.PointerDrop(PointerNotice notice) => dropped(notice);
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public sealed class PointerTests : IDisposable
         var area = Box("Area", canvas, 0, 0, 600, 400);
         area.Add(new Dragged(heard));
         Button("button", area, 0);
-        Box("Target", canvas, 500, 0, 100, 100).Add(new Target(heard));
+        Box("Target", canvas, 500, 0, 100, 100).Add(new Target(notice => heard.Add($"drop {notice.Dragged!.Name}")));
         Click(0);
         Assert.Equal(["may", "button"], heard);
         heard.Clear();
@@ -179,5 +179,20 @@ public sealed class PointerTests : IDisposable
         Pointer.Release();
         test.Frames();
         Assert.Equal(["may", "begin", "drag 15", "drag 480", "drag 0", "drop Area", "end"], heard);
+    }
+
+    [Fact]
+    public void The_game_may_start_anew_in_the_middle_of_a_drop()
+    {
+        var area = Box("Area", canvas, 0, 0, 600, 400);
+        area.Add(new Dragged(heard));
+        area.Add(new Target(_ => test.Stage.Clear()));
+        Move(0);
+        Pointer.Press();
+        Move(100);
+        Pointer.Release();
+        test.Frames();
+        Assert.Equal(["may", "begin", "drag 100", "drag 0"], heard);
+        Assert.False(Pointer.Down);
     }
 }

@@ -143,6 +143,15 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_can_not_be_filled_costs_no_other_its_place()
+    {
+        var list = OpenList(100, []);
+        list.Open(100, _ => "Row", (i, _) => throw new InvalidOperationException($"row {i}"));
+        Assert.All([0, 1, 2], i => Assert.True(list.RowOf(i)!.Active));
+        Assert.Equal(3, test.Complaints.Count);
+    }
+
+    [Fact]
     public void Kept_rows_come_back_as_they_were()
     {
         var bound = new List<string>();

@@ -12,20 +12,20 @@ public sealed class SoundTests : IDisposable
     {
         var source = test.Add("A").Add<SoundSource>();
         source.Play();
-        Assert.False(source.IsPlaying);
+        Assert.False(source.Playing);
         source.Play(clip);
         source.Volume = 0;
         test.Run(.4);
-        Assert.True(source.IsPlaying);
+        Assert.True(source.Playing);
         test.Run(.2);
-        Assert.False(source.IsPlaying);
+        Assert.False(source.Playing);
         Assert.Empty(test.Stage.Sound.Playing);
         source.Loop = true;
         source.Play();
         test.Run(2);
-        Assert.True(source.IsPlaying);
+        Assert.True(source.Playing);
         clip.Unload();
-        Assert.False(source.IsPlaying);
+        Assert.False(source.Playing);
         test.Frames();
         Assert.Empty(test.Stage.Sound.Playing);
     }

@@ -13,7 +13,7 @@ public sealed class TestStage : IDisposable
             if (level != LogLevel.Info)
                 Complaints.Add(text);
         };
-        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Log = log, Seed = 1, Start = DateTimeOffset.UnixEpoch });
+        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Log = log, Seed = 1, Clock = new Clock(DateTimeOffset.UnixEpoch) });
     }
 
     public HeadlessHost Host { get; }

@@ -64,6 +64,9 @@ public sealed class TweenTests : IDisposable
     public void Dies_with_its_node_and_goes_on_while_it_is_hidden()
     {
         var (gone, hidden) = (test.Add("A"), test.Add("B"));
+        var picture = hidden.Add<Picture>();
+        picture.TweenAlpha(0, .2f).OnEnd(() => heard.Add("gone"));
+        picture.Remove();
         gone.TweenX(1, .2f).OnEnd(() => heard.Add("gone"));
         Tweens.Call(gone, .2f, () => heard.Add("gone"));
         hidden.TweenX(1, .2f).OnEnd(() => heard.Add("hidden"));
@@ -83,6 +86,17 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(0, node.Position.X);
         tween.Complete();
         Assert.Equal(1, node.Position.X);
+        Assert.Equal(["end"], heard);
+    }
+
+    [Fact]
+    public void One_can_be_completed_out_of_its_own_steps()
+    {
+        var node = test.Add("A");
+        Tween? tween = null;
+        tween = node.TweenX(1, 1).OnStep(_ => tween!.Complete()).OnEnd(() => heard.Add("end"));
+        test.Frames();
+        Assert.Equal((1, false), (node.Position.X, tween.Playing));
         Assert.Equal(["end"], heard);
     }
 

@@ -1,23 +1,13 @@
 namespace Parlune.Engine;
 
-/// <summary>A loaded thing under its own name: a <see cref="Node"/> as template, an <see cref="Atlas"/>, a
-/// <see cref="SoundClip"/> or <see cref="DataAsset"/>.</summary>
-public sealed record Asset(string Name, object Content);
-
-/// <summary>Text or bytes.</summary>
-public sealed record DataAsset(string Name, ReadOnlyMemory<byte> Bytes)
-{
-    public string Text => System.Text.Encoding.UTF8.GetString(Bytes.Span);
-}
-
 /// <summary>
 /// A load under way. It always completes on a later frame than it was asked for, well or badly, unless it was released.
 /// </summary>
 public sealed class AssetLoad
 {
-    readonly Action<AssetLoad>? release;
+    readonly Action<AssetLoad> release;
 
-    internal AssetLoad(Action<AssetLoad>? release = null) => this.release = release;
+    internal AssetLoad(Action<AssetLoad> release) => this.release = release;
 
     public bool Done { get; private set; }
     public string? Error { get; private set; }
@@ -48,18 +38,15 @@ public sealed class AssetLoad
             return;
         Released = true;
         Completed = null;
-        release?.Invoke(this);
+        release(this);
     }
 
-    internal void Complete(IReadOnlyList<Asset> items, string? error = null, bool refused = false)
+    internal void Complete(IReadOnlyList<Asset> items, string? error, bool refused)
     {
-        if (Released || Done)
-            return;
         Items = items;
         Error = error;
         Refused = refused;
         Done = true;
         Completed?.Invoke(this);
-        Completed = null;
     }
 }

@@ -7,19 +7,18 @@ namespace Parlune.Engine;
 public sealed class Assets : IDisposable
 {
     readonly Stage stage;
-    readonly IReadOnlyList<string> folders;
-    readonly string downloads;
+    readonly CatalogStore catalogs;
     readonly BundleStore bundles;
+    readonly Shelf shelf;
     readonly List<AssetLoad> loads = [];
-    readonly Dictionary<AssetEntry, Holding> held = [];
     Catalog? catalog;
 
     internal Assets(Stage stage, IReadOnlyList<string> folders, string downloads)
     {
         this.stage = stage;
-        this.folders = folders;
-        this.downloads = downloads;
+        catalogs = new CatalogStore(folders, downloads);
         bundles = new BundleStore(folders, downloads);
+        shelf = new Shelf(bundles);
         ImageMemory.GiveBackAtOnce();
     }
 
@@ -32,7 +31,7 @@ public sealed class Assets : IDisposable
     /// <summary>Reads the catalog. Everything else needs it.</summary>
     public AssetLoad Open() => Begin("The content can't be opened", _ =>
     {
-        var found = FindCatalog();
+        var found = catalogs.Read(Key, complaint => stage.Post(() => stage.Log.Warning(complaint)));
         stage.Post(() => catalog = found);
         return Task.FromResult<IReadOnlyList<Asset>>([]);
     });
@@ -50,9 +49,7 @@ public sealed class Assets : IDisposable
             return [];
         // A label that the player has never had comes when it is asked for.
         await FetchAsync(load, next.Bundles.Where(bundle => catalog?.FindLabel(bundle.Label) is not { } old || bundles.Has(old)));
-        Directory.CreateDirectory(downloads);
-        File.WriteAllBytes(Path.Combine(downloads, Catalog.FileName), json);
-        File.WriteAllBytes(Path.Combine(downloads, Catalog.SignatureName), signature);
+        catalogs.Keep(json, signature);
         stage.Post(() => catalog = next);
         return [];
     });
@@ -97,17 +94,34 @@ public sealed class Assets : IDisposable
         bundles.Dispose();
     }
 
-    // ---- loading ----
-
-    /// <summary>A loaded thing, or one under way, with the number of loads and templates that use it.</summary>
-    sealed class Holding(AssetEntry entry, Holding[] needs, Task<Asset> content)
+    AssetLoad Load(string complaint, IReadOnlyList<AssetEntry> entries)
     {
-        public AssetEntry Entry { get; } = entry;
-        public Holding[] Needs { get; } = needs;
-        public Task<Asset> Content { get; } = content;
-        public int Users { get; set; }
+        Shelf.Holding[] holdings = [.. entries.Select(entry => shelf.Take(entry, catalog!))];
+        var load = Begin(complaint, async load =>
+        {
+            if (holdings.Length == 0)
+                throw new InvalidDataException("the catalog lacks it");
+            var items = new List<Asset>(holdings.Length);
+            foreach (var holding in holdings)
+            {
+                items.Add(await holding.Content);
+                load.LoadedBytes += holding.Entry.Size;
+            }
+            return items;
+        }, () => Array.ForEach(holdings, shelf.GiveBack));
+        load.TotalBytes = entries.Sum(entry => entry.Size);
+        return load;
     }
 
+    async Task FetchAsync(AssetLoad load, IEnumerable<BundleEntry> wanted)
+    {
+        BundleEntry[] missing = [.. wanted.Where(bundle => !bundles.Has(bundle))];
+        load.TotalBytes = missing.Sum(bundle => bundle.Size);
+        foreach (var bundle in missing)
+            await bundles.FetchAsync(bundle, count => load.LoadedBytes += count);
+    }
+
+    /// <summary>Works beside the game and ends the load on a later frame.</summary>
     AssetLoad Begin(string complaint, Func<AssetLoad, Task<IReadOnlyList<Asset>>> work, Action? released = null)
     {
         var load = new AssetLoad(load =>
@@ -143,132 +157,8 @@ public sealed class Assets : IDisposable
             return;
         if (error != null)
             stage.Log.Error(error);
-        load.Complete(items, error, refused);
+        stage.Guard(() => load.Complete(items, error, refused));
         if (error != null)
             load.Release();
-    }
-
-    AssetLoad Load(string complaint, IReadOnlyList<AssetEntry> entries)
-    {
-        Holding[] holdings = [.. entries.Select(Hold)];
-        var load = Begin(complaint, async load =>
-        {
-            if (holdings.Length == 0)
-                throw new InvalidDataException("the catalog lacks it");
-            var items = new List<Asset>(holdings.Length);
-            foreach (var holding in holdings)
-            {
-                items.Add(await holding.Content);
-                load.LoadedBytes += holding.Entry.Size;
-            }
-            return items;
-        }, () => Array.ForEach(holdings, Drop));
-        load.TotalBytes = entries.Sum(entry => entry.Size);
-        return load;
-    }
-
-    Holding Hold(AssetEntry entry)
-    {
-        if (!held.TryGetValue(entry, out var holding))
-        {
-            Holding[] needs = [.. entry.Needs.Select(need => catalog!.Find(need, entry.Bundle)).OfType<AssetEntry>().Select(Hold)];
-            held[entry] = holding = new Holding(entry, needs, Task.Run(() => ReadAsync(entry, needs)));
-        }
-        holding.Users++;
-        return holding;
-    }
-
-    void Drop(Holding holding)
-    {
-        if (--holding.Users > 0)
-            return;
-        held.Remove(holding.Entry);
-        Array.ForEach(holding.Needs, Drop);
-        holding.Content.ContinueWith(Unload, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.OnlyOnRanToCompletion);
-    }
-
-    static void Unload(Task<Asset> content)
-    {
-        (content.Result.Content as Atlas)?.Unload();
-        (content.Result.Content as SoundClip)?.Unload();
-    }
-
-    async Task<Asset> ReadAsync(AssetEntry entry, Holding[] needs)
-    {
-        string name = entry.Address;
-        var bytes = await bundles.ReadAsync(entry);
-        switch (entry.Kind)
-        {
-            case AssetKind.Atlas:
-                return new Asset(name, AtlasFile.Read(name, bytes));
-            case AssetKind.Sound:
-                return new Asset(name, SoundFile.Read(name, bytes));
-            case AssetKind.Data:
-                return new Asset(name, new DataAsset(name, bytes));
-            default:
-                var named = new Dictionary<string, object>();
-                foreach (var need in needs)
-                    named[need.Entry.Address] = (await need.Content).Content;
-                return new Asset(name, TemplateFile.Read(bytes, named.GetValueOrDefault));
-        }
-    }
-
-    // ---- catalogs ----
-
-    async Task FetchAsync(AssetLoad load, IEnumerable<BundleEntry> wanted)
-    {
-        BundleEntry[] missing = [.. wanted.Where(bundle => !bundles.Has(bundle))];
-        load.TotalBytes = missing.Sum(bundle => bundle.Size);
-        foreach (var bundle in missing)
-            await bundles.FetchAsync(bundle, count => load.LoadedBytes += count);
-    }
-
-    /// <summary>The catalog beside the program, or a newer one that came from the content server.</summary>
-    Catalog FindCatalog()
-    {
-        string file = folders.Select(folder => Path.Combine(folder, Catalog.FileName)).FirstOrDefault(File.Exists)
-            ?? throw new FileNotFoundException($"there is no {Catalog.FileName} in '{string.Join("', '", folders)}'");
-        var own = Catalog.Read(File.ReadAllBytes(file));
-        if (FindDownloaded() is { } later && later.Created > own.Created)
-            own = later;
-        Tidy(own);
-        return own;
-    }
-
-    Catalog? FindDownloaded()
-    {
-        string file = Path.Combine(downloads, Catalog.FileName);
-        if (!File.Exists(file))
-            return null;
-        try
-        {
-            return Catalog.ReadSigned(File.ReadAllBytes(file), File.ReadAllBytes(Path.Combine(downloads, Catalog.SignatureName)), Key);
-        }
-        catch (Exception exception)
-        {
-            string complaint = $"The downloaded content is left aside: {exception.Message}.";
-            stage.Post(() => stage.Log.Warning(complaint));
-            return null;
-        }
-    }
-
-    void Tidy(Catalog current)
-    {
-        if (!Directory.Exists(downloads))
-            return;
-        var wanted = current.Bundles.Select(bundle => bundle.File).Append(Catalog.FileName).Append(Catalog.SignatureName).ToHashSet();
-        foreach (string file in Directory.GetFiles(downloads))
-        {
-            if (wanted.Contains(Path.GetFileName(file)))
-                continue;
-            try
-            {
-                File.Delete(file);
-            }
-            catch (IOException)
-            {
-                // Another game of this player has it open; the next start tries again.
-            }
-        }
     }
 }

@@ -45,24 +45,15 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     /// <summary>Downloads a bundle and keeps it when its hash is the catalog's. Tells how many more bytes have come.</summary>
     public async Task FetchAsync(BundleEntry bundle, Action<long> came)
     {
+        bool shared;
         Task? running;
-        bool mine;
         lock (gate)
         {
-            mine = !fetching.TryGetValue(bundle.File, out running);
-            if (mine)
-                fetching[bundle.File] = running = DownloadAsync(bundle, came);
+            shared = fetching.TryGetValue(bundle.File, out running);
+            running ??= fetching[bundle.File] = FetchOnceAsync(bundle, came);
         }
-        try
-        {
-            await running!;
-        }
-        finally
-        {
-            lock (gate)
-                fetching.Remove(bundle.File);
-        }
-        if (!mine)
+        await running;
+        if (shared)
             came(bundle.Size);
     }
 
@@ -119,9 +110,22 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
         ? new Uri($"{Server.TrimEnd('/')}/{Uri.EscapeDataString(name)}")
         : throw new FileNotFoundException($"'{name}' is missing, and there is no content server to ask");
 
-    async Task DownloadAsync(BundleEntry bundle, Action<long> came)
+    async Task FetchOnceAsync(BundleEntry bundle, Action<long> came)
     {
         await Task.Yield();
+        try
+        {
+            await DownloadAsync(bundle, came);
+        }
+        finally
+        {
+            lock (gate)
+                fetching.Remove(bundle.File);
+        }
+    }
+
+    async Task DownloadAsync(BundleEntry bundle, Action<long> came)
+    {
         closing.Token.ThrowIfCancellationRequested();
         Directory.CreateDirectory(downloads);
         string file = Path.Combine(downloads, bundle.File);

@@ -6,7 +6,5 @@ namespace Parlune.Engine;
 public sealed class ClipArea : Component
 {
     /// <summary>In the node's space.</summary>
-    internal SKRect Bounds => Node.Layout is { } layout
-        ? new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y)
-        : Node.Get<Visual>()?.Bounds ?? default;
+    internal SKRect Bounds => Node.Layout?.Bounds ?? Node.Get<Visual>()?.Bounds ?? default;
 }

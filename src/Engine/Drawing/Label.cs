@@ -55,15 +55,7 @@ public sealed class Label : Visual
         written.Clear();
     }
 
-    public TextStyle Style
-    {
-        get => style!;
-        set
-        {
-            style = value;
-            Changed();
-        }
-    }
+    public TextStyle Style { get => style!; set => Change(ref style, value); }
 
     public Align Across { get => across; set => Change(ref across, value); }
     public Align Down { get => down; set => Change(ref down, value); }
@@ -90,7 +82,7 @@ public sealed class Label : Visual
         get
         {
             if (Node.Layout is { } layout)
-                return new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y);
+                return layout.Bounds;
             var size = PreferredSize;
             return SKRect.Create(-size.X * Part(across), -size.Y * (1 - Part(down)), size.X, size.Y);
         }
@@ -142,11 +134,5 @@ public sealed class Label : Visual
         transfer.Value(ref shrinks);
         if (!transfer.Writing)
             Changed();
-    }
-
-    void Change<T>(ref T field, T value)
-    {
-        field = value;
-        Changed();
     }
 }

@@ -18,70 +18,20 @@ public sealed class Picture : Visual
     bool additive;
     Shine? shine;
 
-    public Sprite? Sprite
-    {
-        get => sprite;
-        set
-        {
-            if (sprite == value)
-                return;
-            sprite = value;
-            Changed();
-        }
-    }
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
 
-    public FillKind Filling
-    {
-        get => filling;
-        set
-        {
-            filling = value;
-            Changed();
-        }
-    }
+    public FillKind Filling { get => filling; set => Change(ref filling, value); }
 
     /// <summary>The visible part of a filled picture, 0 to 1.</summary>
-    public float Fill
-    {
-        get => fill;
-        set
-        {
-            fill = Math.Clamp(value, 0, 1);
-            Changed();
-        }
-    }
+    public float Fill { get => fill; set => Change(ref fill, Math.Clamp(value, 0, 1)); }
 
     /// <summary>Size of the stretched picture's borders, as part of their own.</summary>
-    public float BorderScale
-    {
-        get => borderScale;
-        set
-        {
-            borderScale = value;
-            Changed();
-        }
-    }
+    public float BorderScale { get => borderScale; set => Change(ref borderScale, value); }
 
     /// <summary>Adds its light to what lies behind, for glows and sparks.</summary>
-    public bool Additive
-    {
-        get => additive;
-        set
-        {
-            additive = value;
-            Changed();
-        }
-    }
+    public bool Additive { get => additive; set => Change(ref additive, value); }
 
-    public Shine? Shine
-    {
-        get => shine;
-        set
-        {
-            shine = value;
-            Changed();
-        }
-    }
+    public Shine? Shine { get => shine; set => Change(ref shine, value); }
 
     public void SetNativeSize()
     {
@@ -94,7 +44,7 @@ public sealed class Picture : Visual
         get
         {
             if (Node.Layout is { } layout)
-                return new SKRect(layout.Min.X, layout.Min.Y, layout.Max.X, layout.Max.Y);
+                return layout.Bounds;
             var size = (sprite?.Size ?? new Vector2(100)) / 100;
             var pivot = sprite?.Pivot ?? new Vector2(.5f);
             return SKRect.Create(-size.X * pivot.X, -size.Y * (1 - pivot.Y), size.X, size.Y);
@@ -163,7 +113,7 @@ public sealed class Picture : Visual
 
     internal override bool Keeps(bool lowest) => lowest || !additive;
 
-    internal override int Version => base.Version + (shine?.Version ?? 0);
+    internal override int Version => HashCode.Combine(base.Version, shine?.Version);
 
     public override void Transfer(Transfer transfer)
     {

@@ -34,15 +34,7 @@ public sealed class Shine : ITransferable
     /// <summary>Brightness of the narrow core in the band's middle.</summary>
     public float Highlight { get => highlight; set => Change(ref highlight, value); }
 
-    public SKColorF Color
-    {
-        get => color;
-        set
-        {
-            color = value;
-            Version++;
-        }
-    }
+    public SKColorF Color { get => color; set => Change(ref color, value); }
 
     /// <summary>Counts the changes.</summary>
     internal int Version { get; private set; }
@@ -86,7 +78,7 @@ public sealed class Shine : ITransferable
             [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
     }
 
-    void Change(ref float field, float value)
+    void Change<T>(ref T field, T value)
     {
         field = value;
         Version++;

@@ -65,5 +65,14 @@ public abstract class Visual : Component
         transfer.Value(ref takesHits);
     }
 
-    protected void Changed() => version++;
+    private protected void Changed() => version++;
+
+    /// <summary>Sets a field that changes the picture.</summary>
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Changed();
+    }
 }

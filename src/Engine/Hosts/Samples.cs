@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using NVorbis;
 
 namespace Parlune.Engine;
@@ -21,7 +22,7 @@ sealed class Samples(SoundClip clip)
         {
         }
         int count = Math.Clamp(data.Count - from, 0, most);
-        return System.Runtime.InteropServices.CollectionsMarshal.AsSpan(data).Slice(from, count);
+        return CollectionsMarshal.AsSpan(data).Slice(from, count);
     }
 
     bool Decode()

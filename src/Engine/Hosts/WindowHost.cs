@@ -4,17 +4,6 @@ using SDL;
 
 namespace Parlune.Engine;
 
-public sealed record WindowOptions
-{
-    public required string Title { get; init; }
-
-    /// <summary>A square PNG.</summary>
-    public byte[]? Icon { get; init; }
-
-    /// <summary>Draws with the processor even where there is a graphics card.</summary>
-    public bool Software { get; init; }
-}
-
 /// <summary>
 /// Runs a stage in a desktop window with sound, at 60 frames a second on every monitor. While the window is
 /// minimised the stage stands still and is told so.

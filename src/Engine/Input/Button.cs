@@ -46,7 +46,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     public Sprite? Highlighted { get => highlighted; set => Look(ref highlighted, value); }
     public Sprite? Pressed { get => pressed; set => Look(ref pressed, value); }
-    public Sprite? SelectedLook { get => selected; set => Look(ref selected, value); }
+    public Sprite? Selected { get => selected; set => Look(ref selected, value); }
     public Sprite? Disabled { get => disabled; set => Look(ref disabled, value); }
 
     /// <summary>Ends the press before the button is released: it looks free again, and no click follows.</summary>

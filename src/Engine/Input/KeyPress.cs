@@ -18,15 +18,15 @@ public sealed class KeyPress : Component, IUpdate
         if (!down && Stage.Keys.Pressed(key) && IsFree())
         {
             down = true;
-            Tell<IPointerDown>(listener => listener.PointerDown(notice));
+            notice.Tell<IPointerDown>(Node, static (listener, notice) => listener.PointerDown(notice));
         }
         else if (down && !Stage.Keys.IsDown(key))
         {
             down = false;
             bool free = IsFree();
-            Tell<IPointerUp>(listener => listener.PointerUp(notice));
+            notice.Tell<IPointerUp>(Node, static (listener, notice) => listener.PointerUp(notice));
             if (free)
-                Tell<IPointerClick>(listener => listener.PointerClick(notice));
+                notice.Tell<IPointerClick>(Node, static (listener, notice) => listener.PointerClick(notice));
         }
     }
 
@@ -34,12 +34,6 @@ public sealed class KeyPress : Component, IUpdate
     {
         var middle = Node.Layout is { } layout ? (layout.Min + layout.Max) / 2 : Vector2.Zero;
         return Stage.Pointer.HitAt(Node.ToWorld(middle))?.IsBelow(Node) == true;
-    }
-
-    void Tell<T>(Action<T> tell)
-    {
-        foreach (var listener in Node.Components.OfType<T>().ToArray())
-            tell(listener);
     }
 
     protected override void OnDisabled() => down = false;

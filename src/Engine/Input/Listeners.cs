@@ -1,34 +1,4 @@
-using System.Numerics;
-
 namespace Parlune.Engine;
-
-/// <summary>What the pointer does, for those who listen. Places count in screen pixels from the lower left corner.</summary>
-public sealed class PointerNotice
-{
-    public Vector2 Position { get; internal set; }
-    public Vector2 PressPosition { get; internal set; }
-
-    /// <summary>The way since the last notice.</summary>
-    public Vector2 Moved { get; internal set; }
-
-    /// <summary>The wheel's way, in steps.</summary>
-    public Vector2 Scrolled { get; internal set; }
-
-    /// <summary>0 left, 1 right, 2 middle.</summary>
-    public int Button { get; internal set; }
-
-    /// <summary>Quick clicks in a row, this one included.</summary>
-    public int Clicks { get; internal set; }
-
-    /// <summary>The topmost node under the pointer.</summary>
-    public Node? Hit { get; internal set; }
-
-    /// <summary>The node that took the press: the hit node or its nearest parent that listens.</summary>
-    public Node? Pressed { get; internal set; }
-
-    /// <summary>The node that is being dragged.</summary>
-    public Node? Dragged { get; internal set; }
-}
 
 public interface IPointerDown { void PointerDown(PointerNotice notice); }
 

@@ -35,14 +35,10 @@ public sealed class Pointer
     /// <summary>The one node that hears when the player presses elsewhere.</summary>
     public Node? Selected { get; private set; }
 
-    // ---- from the host ----
-
     public void Move(Vector2 place) => happenings.Enqueue(new Happening(Kind.Move, place, 0));
     public void Press(int button = 0) => happenings.Enqueue(new Happening(Kind.Press, default, button));
     public void Release(int button = 0) => happenings.Enqueue(new Happening(Kind.Release, default, button));
     public void Scroll(Vector2 steps) => happenings.Enqueue(new Happening(Kind.Scroll, steps, 0));
-
-    // ---- for the game ----
 
     /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
     public Node? HitAt(Vector2 world) => stage.Picture.Hit(world);
@@ -56,10 +52,9 @@ public sealed class Pointer
             return;
         var before = Selected;
         Selected = node;
-        if (before is { Gone: false })
-            Tell<ISelectable>(before, static (listener, _) => listener.Deselected());
-        if (node != null && Selected == node)
-            Tell<ISelectable>(node, static (listener, _) => listener.Selected());
+        notice.Tell<ISelectable>(before, static (listener, _) => listener.Deselected());
+        if (Selected == node)
+            notice.Tell<ISelectable>(node, static (listener, _) => listener.Selected());
     }
 
     internal void Update()
@@ -104,9 +99,9 @@ public sealed class Pointer
             if (clickable != dragger)
                 LetGo();
             clickable = null;
-            Tell<IPointerDrag>(dragger, static (listener, notice) => listener.BeginDrag(notice));
+            notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.BeginDrag(notice));
         }
-        Tell<IPointerDrag>(dragger, static (listener, notice) => listener.Drag(notice));
+        notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.Drag(notice));
     }
 
     void Hover(Node? hit)
@@ -120,7 +115,7 @@ public sealed class Pointer
             if (below.Contains(node))
                 continue;
             hovered.RemoveAt(i);
-            Tell<IPointerExit>(node, static (listener, notice) => listener.PointerExit(notice));
+            notice.Tell<IPointerExit>(node, static (listener, notice) => listener.PointerExit(notice));
         }
         for (int i = below.Count - 1; i >= 0; i--)
         {
@@ -128,7 +123,7 @@ public sealed class Pointer
             if (hovered.Contains(node))
                 continue;
             hovered.Add(node);
-            Tell<IPointerEnter>(node, static (listener, notice) => listener.PointerEnter(notice));
+            notice.Tell<IPointerEnter>(node, static (listener, notice) => listener.PointerEnter(notice));
         }
     }
 
@@ -151,10 +146,8 @@ public sealed class Pointer
         clickable = Above<IPointerClick>(hit);
         dragger = Above<IPointerDrag>(hit);
         notice.Pressed = Above<IPointerDown>(hit) ?? clickable;
-        if (notice.Pressed != null)
-            Tell<IPointerDown>(notice.Pressed, static (listener, notice) => listener.PointerDown(notice));
-        if (dragger != null)
-            Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
+        notice.Tell<IPointerDown>(notice.Pressed, static (listener, notice) => listener.PointerDown(notice));
+        notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
     }
 
     void Released(int button)
@@ -165,13 +158,12 @@ public sealed class Pointer
         Down = false;
         var clicked = clickable;
         LetGo();
-        if (clicked is { Gone: false } && Above<IPointerClick>(notice.Hit) == clicked)
-            Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
+        if (clicked != null && Above<IPointerClick>(notice.Hit) == clicked)
+            notice.Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
         if (dragging)
         {
-            if (Above<IPointerDrop>(notice.Hit) is { } target)
-                Tell<IPointerDrop>(target, static (listener, notice) => listener.PointerDrop(notice));
-            Tell<IPointerDrag>(dragger!, static (listener, notice) => listener.EndDrag(notice));
+            notice.Tell<IPointerDrop>(Above<IPointerDrop>(notice.Hit), static (listener, notice) => listener.PointerDrop(notice));
+            notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.EndDrag(notice));
         }
         dragging = false;
         clickable = dragger = notice.Dragged = null;
@@ -179,8 +171,7 @@ public sealed class Pointer
 
     void LetGo()
     {
-        if (notice.Pressed is { } pressed)
-            Tell<IPointerUp>(pressed, static (listener, notice) => listener.PointerUp(notice));
+        notice.Tell<IPointerUp>(notice.Pressed, static (listener, notice) => listener.PointerUp(notice));
         notice.Pressed = null;
     }
 
@@ -188,8 +179,7 @@ public sealed class Pointer
     {
         Moved(Position);
         notice.Scrolled = steps;
-        if (Above<IPointerScroll>(notice.Hit) is { } target)
-            Tell<IPointerScroll>(target, static (listener, notice) => listener.PointerScroll(notice));
+        notice.Tell<IPointerScroll>(Above<IPointerScroll>(notice.Hit), static (listener, notice) => listener.PointerScroll(notice));
     }
 
     static Node? Above<T>(Node? hit) where T : class
@@ -203,23 +193,5 @@ public sealed class Pointer
             }
         }
         return null;
-    }
-
-    void Tell<T>(Node node, Action<T, PointerNotice> tell) where T : class
-    {
-        for (int i = 0; i < node.Components.Count; i++)
-        {
-            var component = node.Components[i];
-            if (component is not T listener || node.Gone || (!component.Running && typeof(T) != typeof(ISelectable)))
-                continue;
-            try
-            {
-                tell(listener, notice);
-            }
-            catch (Exception exception)
-            {
-                stage.Log.Error(exception);
-            }
-        }
     }
 }

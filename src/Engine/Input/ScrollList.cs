@@ -77,7 +77,7 @@ public sealed class ScrollList : Component, ILateUpdate
         for (int i = first; i < end; i++)
         {
             if (items[i].Row is { } row)
-                bind(i, row);
+                Fill(i, row);
         }
     }
 
@@ -141,7 +141,20 @@ public sealed class ScrollList : Component, ILateUpdate
         items[index].Row = row;
         Place(row.Layout!, items[index].Start, template.Length);
         row.Active = true;
-        bind(index, row);
+        Fill(index, row);
+    }
+
+    // A row that can't be filled must not cost the rows after it.
+    void Fill(int index, Node row)
+    {
+        try
+        {
+            bind(index, row);
+        }
+        catch (Exception exception)
+        {
+            Stage.Log.Error(exception);
+        }
     }
 
     void Place(Layout row, float start, float length)

@@ -117,15 +117,16 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
 
     void IPointerDrag.BeginDrag(PointerNotice notice)
     {
-        dragging = true;
+        dragging = Viewport != null;
         grip = PlaceOf(notice);
         dragged = Offset;
     }
 
     void IPointerDrag.Drag(PointerNotice notice)
     {
+        if (!dragging || Viewport?.Size is not { } window)
+            return;
         var way = PlaceOf(notice) - grip;
-        var window = Viewport?.Size ?? Vector2.One;
         var range = Range;
         var offset = Offset;
         if (horizontal)
@@ -178,7 +179,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
         Changed?.Invoke();
     }
 
-    Vector2 PlaceOf(PointerNotice notice) => content!.Parent!.ToLocal(Stage.Screen.ToWorld(notice.Position));
+    Vector2 PlaceOf(PointerNotice notice) => content?.Parent?.ToLocal(Stage.Screen.ToWorld(notice.Position)) ?? default;
 
     Vector2 TurnWheel(float time)
     {

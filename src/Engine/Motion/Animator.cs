@@ -10,7 +10,6 @@ public sealed class Animator : Component, IAnimate
     readonly List<TimedCall> calls = [];
     readonly List<TimedCall> due = [];
     readonly List<Binding> bindings = [];
-    string? initial;
     AnimatorState? current;
     string? asked;
     float askedFrom;
@@ -21,10 +20,8 @@ public sealed class Animator : Component, IAnimate
     int plays;
     bool fresh = true;
 
+    /// <summary>The first one plays whenever the node is shown.</summary>
     public List<AnimatorState> States => states;
-
-    /// <summary>What plays when the node is shown; the first state unless said otherwise.</summary>
-    public string? Initial { get => initial; set => initial = value; }
 
     /// <summary>The state that was played last, "" before the first.</summary>
     public string State => asked ?? current?.Name ?? "";
@@ -39,10 +36,7 @@ public sealed class Animator : Component, IAnimate
     {
         base.Transfer(transfer);
         transfer.Shared(states);
-        transfer.Shared(ref initial);
     }
-
-    // ---- clips ----
 
     public AnimatorState? Find(string state)
     {
@@ -66,8 +60,6 @@ public sealed class Animator : Component, IAnimate
 
     Clip? ClipLike(string part) =>
         states.Find(item => item.Clip.Name.Contains(part, StringComparison.OrdinalIgnoreCase))?.Clip;
-
-    // ---- playing ----
 
     /// <summary>
     /// Starts a state from its beginning, or from a point in clip lengths. A state that is missing leaves the old one
@@ -104,8 +96,6 @@ public sealed class Animator : Component, IAnimate
         calls.Insert(place < 0 ? calls.Count : place, new TimedCall(clip, at, action, once));
     }
 
-    public void DropCalls() => calls.Clear();
-
     void Start(string name, float from)
     {
         fresh = false;
@@ -127,8 +117,12 @@ public sealed class Animator : Component, IAnimate
 
     protected override void OnEnabled()
     {
-        if (fresh && (asked ?? initial ?? (states.Count > 0 ? states[0].Name : null)) is { } state)
-            Start(state, asked == null ? 0 : askedFrom);
+        if (!fresh)
+            return;
+        if (asked != null)
+            Start(asked, askedFrom);
+        else if (states.Count > 0)
+            Start(states[0].Name, 0);
     }
 
     // Switched off, an animator stands still and goes on later; hidden, it forgets.
@@ -214,8 +208,6 @@ public sealed class Animator : Component, IAnimate
                 Stage.Guard(call.Action);
         }
     }
-
-    // ---- pose ----
 
     /// <summary>Finds what the clip moves, and puts back to rest what only the clip before had moved.</summary>
     void Bind(Clip clip)

@@ -11,7 +11,6 @@ public static class Curves
     public static readonly Curve Default = OutQuad;
 
     public static float Linear(float t) => t;
-    public static float InQuad(float t) => t * t;
     public static float OutQuad(float t) => t * (2 - t);
     public static float InOutQuad(float t) => t < .5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
     public static float InCubic(float t) => t * t * t;

@@ -1,6 +1,6 @@
 namespace Parlune.Engine;
 
-/// <summary>A value on its way. It ends without a word when its node is destroyed, and goes on while it is hidden.</summary>
+/// <summary>A value on its way. It ends without a word when its target or node is destroyed, and goes on while that is hidden.</summary>
 public sealed class Tween
 {
     readonly Func<Action<float>> begin;
@@ -67,10 +67,11 @@ public sealed class Tween
     /// <summary>Jumps to the end.</summary>
     public void Complete(bool callback = true)
     {
-        if (!Playing)
-            return;
         if (!callback)
             ended = null;
+        bool ends = apply != null && elapsed >= Duration;
+        if (!Playing || ends)
+            return;
         Paused = false;
         delay = 0;
         Move(Duration + 1);
@@ -79,7 +80,7 @@ public sealed class Tween
     /// <summary>Moves on and tells how many of the seconds were left over at the end.</summary>
     internal float Move(float seconds)
     {
-        if (Node is { Gone: true })
+        if (Node is { Gone: true } || Target is Component { Gone: true })
             Playing = false;
         if (!Playing)
             return seconds;

@@ -6,23 +6,11 @@ namespace Parlune.Engine;
 /// <summary>The movements that the game uses, each with the target's value at the start as its beginning.</summary>
 public static class TweenExtensions
 {
-    static Tween Play(Node node, float duration, Func<Action<float>> begin) =>
-        node.Stage!.Tweens.Play(node, node, duration, begin);
+    public static Tween TweenPosition(this Node node, Vector3 to, float duration) =>
+        Play(node, duration, Way(() => node.Position, place => node.Position = place, to));
 
-    static Tween Play(Component target, float duration, Func<Action<float>> begin) =>
-        target.Stage.Tweens.Play(target, target.Node, duration, begin);
-
-    public static Tween TweenPosition(this Node node, Vector3 to, float duration) => Play(node, duration, () =>
-    {
-        var from = node.Position;
-        return part => node.Position = Vector3.Lerp(from, to, part);
-    });
-
-    public static Tween TweenWorldPosition(this Node node, Vector3 to, float duration) => Play(node, duration, () =>
-    {
-        var from = node.WorldPosition;
-        return part => node.WorldPosition = Vector3.Lerp(from, to, part);
-    });
+    public static Tween TweenWorldPosition(this Node node, Vector3 to, float duration) =>
+        Play(node, duration, Way(() => node.WorldPosition, place => node.WorldPosition = place, to));
 
     /// <summary>Travels a way in the parent's space.</summary>
     public static Tween TweenAlong(this Node node, Route way, float duration) =>
@@ -32,57 +20,35 @@ public static class TweenExtensions
     public static Tween TweenWorldAlong(this Node node, Route way, float duration) =>
         Play(node, duration, () => part => node.WorldPosition = way.At(part));
 
-    public static Tween TweenX(this Node node, float to, float duration) => Play(node, duration, () =>
-    {
-        float from = node.Position.X;
-        return part => node.Position = node.Position with { X = float.Lerp(from, to, part) };
-    });
+    public static Tween TweenX(this Node node, float to, float duration) =>
+        Play(node, duration, Way(() => node.Position.X, x => node.Position = node.Position with { X = x }, to));
 
-    public static Tween TweenY(this Node node, float to, float duration) => Play(node, duration, () =>
-    {
-        float from = node.Position.Y;
-        return part => node.Position = node.Position with { Y = float.Lerp(from, to, part) };
-    });
+    public static Tween TweenY(this Node node, float to, float duration) =>
+        Play(node, duration, Way(() => node.Position.Y, y => node.Position = node.Position with { Y = y }, to));
 
-    public static Tween TweenScale(this Node node, Vector3 to, float duration) => Play(node, duration, () =>
-    {
-        var from = node.Scale;
-        return part => node.Scale = Vector3.Lerp(from, to, part);
-    });
+    public static Tween TweenScale(this Node node, Vector3 to, float duration) =>
+        Play(node, duration, Way(() => node.Scale, scale => node.Scale = scale, to));
 
     public static Tween TweenScale(this Node node, float to, float duration) =>
         node.TweenScale(new Vector3(to, to, 1), duration);
 
-    public static Tween TweenScaleY(this Node node, float to, float duration) => Play(node, duration, () =>
+    public static Tween TweenScaleY(this Node node, float to, float duration) =>
+        Play(node, duration, Way(() => node.Scale.Y, y => node.Scale = node.Scale with { Y = y }, to));
+
+    /// <summary>Turns to so many degrees; beyond 0 and 360 these are whole turns more.</summary>
+    public static Tween TweenRotation(this Node node, float to, float duration) =>
+        Play(node, duration, Way(() => node.Rotation, degrees => node.Rotation = degrees, to));
+
+    /// <summary>Changes the size of the node's rectangle.</summary>
+    public static Tween TweenSize(this Node node, Vector2 to, float duration) => Play(node, duration, () =>
     {
-        float from = node.Scale.Y;
-        return part => node.Scale = node.Scale with { Y = float.Lerp(from, to, part) };
+        var layout = node.AddLayout();
+        var from = layout.Size;
+        return part => layout.Size = Vector2.Lerp(from, to, part);
     });
 
-    /// <summary>Turns by the shown number of degrees, more than a whole turn too.</summary>
-    public static Tween TweenRotation(this Node node, float to, float duration) => Play(node, duration, () =>
-    {
-        float from = node.Rotation;
-        return part => node.Rotation = float.Lerp(from, to, part);
-    });
-
-    public static Tween TweenSize(this Layout layout, Node node, Vector2 to, float duration) => Play(node, duration, () =>
-    {
-        var from = layout.SizeDelta;
-        return part => layout.SizeDelta = Vector2.Lerp(from, to, part);
-    });
-
-    public static Tween TweenAnchored(this Layout layout, Node node, Vector2 to, float duration) => Play(node, duration, () =>
-    {
-        var from = layout.Anchored;
-        return part => layout.Anchored = Vector2.Lerp(from, to, part);
-    });
-
-    public static Tween TweenAlpha(this Visual visual, float to, float duration) => Play(visual, duration, () =>
-    {
-        float from = visual.Alpha;
-        return part => visual.Alpha = float.Lerp(from, to, part);
-    });
+    public static Tween TweenAlpha(this Visual visual, float to, float duration) =>
+        Play(visual, duration, Way(() => visual.Alpha, alpha => visual.Alpha = alpha, to));
 
     public static Tween TweenColor(this Visual visual, SKColorF to, float duration) => Play(visual, duration, () =>
     {
@@ -92,21 +58,30 @@ public static class TweenExtensions
             float.Lerp(from.Blue, to.Blue, part), float.Lerp(from.Alpha, to.Alpha, part));
     });
 
-    public static Tween TweenAlpha(this Fade fade, float to, float duration) => Play(fade, duration, () =>
-    {
-        float from = fade.Alpha;
-        return part => fade.Alpha = float.Lerp(from, to, part);
-    });
+    public static Tween TweenAlpha(this Fade fade, float to, float duration) =>
+        Play(fade, duration, Way(() => fade.Alpha, alpha => fade.Alpha = alpha, to));
 
-    public static Tween TweenFill(this Picture picture, float to, float duration) => Play(picture, duration, () =>
-    {
-        float from = picture.Fill;
-        return part => picture.Fill = float.Lerp(from, to, part);
-    });
+    public static Tween TweenFill(this Picture picture, float to, float duration) =>
+        Play(picture, duration, Way(() => picture.Fill, fill => picture.Fill = fill, to));
 
-    public static Tween TweenVolume(this SoundSource source, float to, float duration) => Play(source, duration, () =>
+    public static Tween TweenVolume(this SoundSource source, float to, float duration) =>
+        Play(source, duration, Way(() => source.Volume, volume => source.Volume = volume, to));
+
+    static Tween Play(Node node, float duration, Func<Action<float>> begin) =>
+        node.Stage?.Tweens.Play(node, node, duration, begin) ?? throw new InvalidOperationException($"'{node.Path}' is not on a stage.");
+
+    static Tween Play(Component target, float duration, Func<Action<float>> begin) =>
+        target.Stage.Tweens.Play(target, target.Node, duration, begin);
+
+    static Func<Action<float>> Way(Func<float> get, Action<float> set, float to) => () =>
     {
-        float from = source.Volume;
-        return part => source.Volume = float.Lerp(from, to, part);
-    });
+        float from = get();
+        return part => set(float.Lerp(from, to, part));
+    };
+
+    static Func<Action<float>> Way(Func<Vector3> get, Action<Vector3> set, Vector3 to) => () =>
+    {
+        var from = get();
+        return part => set(Vector3.Lerp(from, to, part));
+    };
 }

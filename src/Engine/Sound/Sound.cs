@@ -24,10 +24,10 @@ public sealed class Sound : IDisposable
     /// <summary>The sources that play now.</summary>
     public IReadOnlyList<SoundSource> Playing => playing;
 
-    internal IVoice? Start(SoundSource source)
+    internal IVoice? Start(SoundSource source, SoundClip clip)
     {
         playing.Add(source);
-        return source.Clip == null ? null : speaker?.Play(source.Clip, source.Volume * volume, source.Loop);
+        return speaker?.Play(clip, source.Volume * volume, source.Loop);
     }
 
     internal void End(SoundSource source) => playing.Remove(source);
@@ -36,7 +36,7 @@ public sealed class Sound : IDisposable
     {
         for (int i = playing.Count - 1; i >= 0; i--)
         {
-            if (!playing[i].IsPlaying)
+            if (!playing[i].Playing)
                 playing[i].Stop();
         }
     }

@@ -35,7 +35,7 @@ public sealed class SoundSource : Component
     public bool Loop { get => loop; set => loop = value; }
 
     // By the stage's clock, so that it holds without a speaker and faster than life too.
-    public bool IsPlaying => playing && clip is { Gone: false } && (loop || Stage.Clock.Time - started < clip.Length);
+    public bool Playing => playing && clip is { Gone: false } && (loop || Stage.Clock.Time - started < clip.Length);
 
     public void Play()
     {
@@ -44,7 +44,7 @@ public sealed class SoundSource : Component
             return;
         playing = true;
         started = Stage.Clock.Time;
-        voice = Stage.Sound.Start(this);
+        voice = Stage.Sound.Start(this, clip);
     }
 
     public void Play(SoundClip? sound)

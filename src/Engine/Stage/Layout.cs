@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Parlune.Engine;
 
@@ -53,6 +54,9 @@ public sealed class Layout
 
     /// <summary>The upper right corner in the node's own space.</summary>
     public Vector2 Max => Size * (Vector2.One - pivot);
+
+    /// <summary>The rectangle in the node's own space.</summary>
+    internal SKRect Bounds => new(Min.X, Min.Y, Max.X, Max.Y);
 
     /// <summary>Distance of the lower left corner from its anchor.</summary>
     public Vector2 OffsetMin

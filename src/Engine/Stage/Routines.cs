@@ -1,40 +1,5 @@
 namespace Parlune.Engine;
 
-/// <summary>What a routine waits for before its next step.</summary>
-public readonly struct Wait
-{
-    internal enum Kind { Frame, Time, EndOfFrame, Condition }
-
-    internal Kind For { get; private init; }
-    internal double Length { get; private init; }
-    internal Func<bool>? Condition { get; private init; }
-
-    public static Wait Frame => default;
-    public static Wait EndOfFrame => new() { For = Kind.EndOfFrame };
-    public static Wait Seconds(double seconds) => new() { For = Kind.Time, Length = seconds };
-    public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
-}
-
-/// <summary>A running routine, to stop it.</summary>
-public sealed class Routine
-{
-    internal Routine(Node host, IEnumerator<Wait> steps)
-    {
-        Host = host;
-        Steps = steps;
-    }
-
-    internal Node Host { get; }
-    internal IEnumerator<Wait> Steps { get; }
-    internal Wait Waiting { get; set; }
-    internal double Due { get; set; }
-    internal long StartedIn { get; set; }
-
-    public bool Running { get; internal set; } = true;
-
-    public void Stop() => Running = false;
-}
-
 /// <summary>
 /// Runs step-by-step methods on a node. The first step runs inside the call, each further one in a later frame;
 /// all end without a word when the node is hidden or destroyed.
@@ -118,7 +83,7 @@ public sealed class Routines
     {
         if (routine.Waiting.For == Wait.Kind.EndOfFrame)
             return endOfFrame;
-        if (endOfFrame || routine.StartedIn == clock.Frame)
+        if (endOfFrame || routine.SteppedIn == clock.Frame)
             return false;
         return routine.Waiting.For switch
         {
@@ -130,7 +95,7 @@ public sealed class Routines
 
     void Step(Routine routine)
     {
-        routine.StartedIn = clock.Frame;
+        routine.SteppedIn = clock.Frame;
         if (!routine.Steps.MoveNext())
         {
             routine.Running = false;

@@ -2,26 +2,6 @@ using System.Numerics;
 
 namespace Parlune.Engine;
 
-/// <summary>What a window can do for the stage. Without one, everything answers at once.</summary>
-public interface IWindow
-{
-    /// <summary>Turns the window to these proportions.</summary>
-    void Turn(int width, int height);
-    void OpenAddress(string address);
-    void KeepAwake(bool awake);
-    void CopyText(string text);
-    string PasteText();
-
-    /// <summary>Text is typed from now on, or no more: phones and input methods show their keyboard by it.</summary>
-    void Typing(bool on);
-    ScreenFacts Facts { get; }
-
-    /// <summary>The player's language, by its two letters.</summary>
-    string Language => "en";
-}
-
-public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);
-
 /// <summary>The picture's size in design pixels: 1380 x 768, or 768 x 1380 when it stands upright.</summary>
 public sealed class Screen
 {
@@ -69,7 +49,7 @@ public sealed class Screen
         {
             Portrait = portrait;
             Window?.Turn(Width, Height);
-            }
+        }
         done?.Invoke();
     }
 }

@@ -22,7 +22,7 @@ public sealed class Stage : IDisposable
     {
         Log = options.Log;
         DataFolder = options.DataFolder;
-        Clock = options.Clock ?? new Clock(options.Start);
+        Clock = options.Clock;
         Random = new Random(options.Seed);
         Root = new Node(this);
         Updates = new UpdateList(Log);
@@ -152,7 +152,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Hands over what other threads have posted, without letting time pass.</summary>
-    public void RunPosted()
+    internal void RunPosted()
     {
         lock (gate)
             (posted, running) = (running, posted);
@@ -221,22 +221,4 @@ public sealed class Stage : IDisposable
         Sound.Dispose();
         Picture.Dispose();
     }
-}
-
-public sealed record StageOptions
-{
-    public required string DataFolder { get; init; }
-
-    /// <summary>Where bundles lie, the first folder that has one wins.</summary>
-    public IReadOnlyList<string> ContentFolders { get; init; } = [];
-
-    public Log Log { get; init; } = new();
-    public DateTimeOffset Start { get; init; } = TimeProvider.System.GetUtcNow();
-
-    /// <summary>The stage's clock, when someone else reads it before there is a stage.</summary>
-    public Clock? Clock { get; init; }
-
-    public int Seed { get; init; } = Environment.TickCount;
-    public IWindow? Window { get; init; }
-    public ISpeaker? Speaker { get; init; }
 }

@@ -60,7 +60,7 @@ public sealed class SoundManager
     public void StopBgMusic()
     {
         wantedMusic = null;
-        if (bgAudioSource is { IsPlaying: true })
+        if (bgAudioSource is { Playing: true })
             FadeMusic(0).OnEnd(bgAudioSource.Stop);
     }
 
@@ -100,7 +100,7 @@ public sealed class SoundManager
 
     SoundSource GetAudioSource()
     {
-        var source = sfxAudioSourceList.Find(static source => !source.IsPlaying);
+        var source = sfxAudioSourceList.Find(static source => !source.Playing);
         if (source == null)
             sfxAudioSourceList.Add(source = soundContainer.Add<SoundSource>());
         return source;

@@ -83,7 +83,7 @@ public class AudioUtil
             musicSource.Loop = loop;
         }
         musicSource.Volume = musicMaxVolume;
-        if (!musicSource.IsPlaying)
+        if (!musicSource.Playing)
             musicSource.Play();
     }
 
@@ -97,7 +97,7 @@ public class AudioUtil
     public void PauseMusic()
     {
         musicMaxVolume = 0;
-        if (musicSource is { IsPlaying: true })
+        if (musicSource is { Playing: true })
             musicSource.Volume = 0;
     }
 
@@ -139,7 +139,7 @@ public class AudioUtil
     public SoundSource PlayAudioFx(string clipName, bool loop = false, Node? owner = null)
     {
         owner ??= parent;
-        var source = audioSourcePool.Find(item => item.Node == owner && !item.IsPlaying) ?? CreateSource(owner);
+        var source = audioSourcePool.Find(item => item.Node == owner && !item.Playing) ?? CreateSource(owner);
         source.Clip = provider?.GetAudioClip(clipName);
         source.Volume = 1;
         source.Loop = loop;
@@ -193,7 +193,7 @@ public class AudioUtil
 
     Routine? Fade(SoundSource? source, float volume, float duration, float startVolume)
     {
-        if (source is not { IsPlaying: true })
+        if (source is not { Playing: true })
             return null;
         if (startVolume >= 0)
             source.Volume = startVolume;

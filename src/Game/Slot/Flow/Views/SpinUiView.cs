@@ -357,7 +357,7 @@ public class SpinUiView : SlotView
 
     void EndCountSound()
     {
-        if (numAnimationAudioSource is { IsPlaying: true } source)
+        if (numAnimationAudioSource is { Playing: true } source)
         {
             source.Stop();
             if (!string.IsNullOrEmpty(numAnimationStopAudioName))

@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>Draws on the graphics card.</summary>
+sealed unsafe class OpenGlPainter : Painter
+{
+    const long CacheBytes = 512 << 20;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext graphics;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    OpenGlPainter(SDL_Window* window, SDL_GLContextState* context, GRContext graphics)
+    {
+        this.window = window;
+        this.context = context;
+        this.graphics = graphics;
+        graphics.SetResourceCacheLimit(CacheBytes);
+        SDL3.SDL_GL_SetSwapInterval(1);
+    }
+
+    /// <summary>Null where the window has no OpenGL that is worth it.</summary>
+    public static OpenGlPainter? Create(SDL_Window* window)
+    {
+        var context = SDL3.SDL_GL_CreateContext(window);
+        if (context == null)
+            return null;
+        if (!IsSoftware() && GRGlInterface.Create() is { } gl && GRContext.CreateGl(gl) is { } graphics)
+            return new OpenGlPainter(window, context, graphics);
+        SDL3.SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    // OpenGL that is itself drawn by the processor is slower than drawing there directly.
+    static bool IsSoftware()
+    {
+        const int Renderer = 0x1F01;
+        var getString = (delegate* unmanaged<int, byte*>)SDL3.SDL_GL_GetProcAddress("glGetString");
+        if (getString == null)
+            return false;
+        string name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
+        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("swrast") || name.Contains("GDI Generic");
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (target == null || target.Width != width || target.Height != height)
+        {
+            surface?.Dispose();
+            target?.Dispose();
+            target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+            surface = SKSurface.Create(graphics, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        return surface!.Canvas;
+    }
+
+    public override void Show()
+    {
+        graphics.Flush();
+        SDL3.SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        graphics.Dispose();
+        SDL3.SDL_GL_DestroyContext(context);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Parlune.Engine;
+
+/// <summary>How the window looks.</summary>
+public sealed record WindowOptions
+{
+    public required string Title { get; init; }
+
+    /// <summary>A square PNG.</summary>
+    public byte[]? Icon { get; init; }
+
+    /// <summary>Draws with the processor even where there is a graphics card.</summary>
+    public bool Software { get; init; }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Parlune.Engine;
+
+/// <summary>What the pointer does, for those who listen. Places count in screen pixels from the lower left corner.</summary>
+public sealed class PointerNotice
+{
+    public Vector2 Position { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The way since the last notice.</summary>
+    public Vector2 Moved { get; internal set; }
+
+    /// <summary>The wheel's way, in steps.</summary>
+    public Vector2 Scrolled { get; internal set; }
+
+    /// <summary>0 left, 1 right, 2 middle.</summary>
+    public int Button { get; internal set; }
+
+    /// <summary>Quick clicks in a row, this one included.</summary>
+    public int Clicks { get; internal set; }
+
+    /// <summary>The topmost node under the pointer.</summary>
+    public Node? Hit { get; internal set; }
+
+    /// <summary>The node that took the press: the hit node or its nearest parent that listens.</summary>
+    public Node? Pressed { get; internal set; }
+
+    /// <summary>The node that is being dragged.</summary>
+    public Node? Dragged { get; internal set; }
+
+    /// <summary>Tells all of a node's components that listen. They may remove themselves in answer, and one that fails is logged.</summary>
+    internal void Tell<T>(Node? node, Action<T, PointerNotice> tell) where T : class
+    {
+        for (int i = 0; i < node?.Components.Count;)
+        {
+            var component = node.Components[i];
+            // The selection also ends where it can't be seen.
+            if (component is T listener && !node.Gone && (component.Running || typeof(T) == typeof(ISelectable)))
+            {
+                try
+                {
+                    tell(listener, this);
+                }
+                catch (Exception exception)
+                {
+                    node.Stage?.Log.Error(exception);
+                }
+            }
+            if (i < node.Components.Count && node.Components[i] == component)
+                i++;
+        }
+    }
+}
