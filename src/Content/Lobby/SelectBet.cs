@@ -15,9 +15,9 @@ static class SelectBet
         [
             Area("FlagStoneItem", Area("Container")).At(-228, 30).Scaled(1.1f),
             Area("Title",
-                Text("Title_1", "PLAY", Styles.Gold(27), 280).At(0, 25),
+                Text("Title_1", "PLAY", Styles.Gold(27), 280).At(0, 31),
                 Text("Title_2", "YOUR", Styles.Gold(27), 280),
-                Text("Title_3", "WAY", Styles.Gold(27), 280).At(0, -25)).At(-228, -172),
+                Text("Title_3", "WAY", Styles.Gold(27), 280).At(0, -31)).At(-228, -176),
             .. Enumerable.Range(1, 4).Select(Bet),
         ]);
     }

@@ -30,7 +30,7 @@ static class WinShow
         };
         return View(name,
             Shade("Touch", "#00000000").Blocking(),
-            Image("Rays", "SlotCommonAtlas/rays", 1500).Tinted("#d0ffffff"),
+            Image("Rays", "SlotCommonAtlas/rays", 1500).Tinted("#90ffffff"),
             Area("Rain").At(0, 440).With(new Particles { Style = rain }),
             Area("UI", Area("WinUINode", board)),
             Area("Sparks").With(new Particles { Style = sparks }),

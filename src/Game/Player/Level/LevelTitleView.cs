@@ -11,6 +11,7 @@ namespace Hotfix;
 public sealed class LevelTitleView(Node node) : UIView(node)
 {
     const float FillTime = .5f;
+    const float LeastFill = .02f;
 
     Label lvTxt = null!;
     Picture levelProgressImage = null!;
@@ -56,13 +57,13 @@ public sealed class LevelTitleView(Node node) : UIView(node)
 
     void ShowLevel(long level) => lvTxt.Text = level.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>A glow rides on the tip of the bar.</summary>
+    /// <summary>A glow rides on the tip of the bar, where there is one to see.</summary>
     void SetFill(float fill)
     {
         levelProgressImage.Fill = fill;
         if (levelProgressImage.Node.Find("LevelPoint") is not { } glow)
             return;
-        glow.Active = fill > 0;
+        glow.Active = fill > LeastFill;
         glow.AddLayout().Anchored = new Vector2((fill - .5f) * levelProgressImage.Node.Layout!.Width, .7f);
     }
 }

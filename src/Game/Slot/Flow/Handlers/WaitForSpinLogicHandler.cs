@@ -6,6 +6,7 @@ namespace Hotfix.Slot;
 public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(context)
 {
     const float PauseAfterWin = 1;
+    const float TipTime = 2.5f;
 
     readonly List<ProcessBlockType> toCheckBlockers = [ProcessBlockType.TYPE_WIN_LINE_ANIMATION];
     protected Action<IProcessArgs?>? waitForSpinHandleEndCallback;
@@ -112,7 +113,13 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         OnBetIsNotEnough();
     }
 
-    static void OnBetIsNotEnough() => EventBus.Dispatch(new EventTriggerDialogPopup("OutOfChips", null));
+    /// <summary>The player gets an offer or, where there is none for him, at least the reason.</summary>
+    static void OnBetIsNotEnough()
+    {
+        EventBus.Dispatch(new EventTriggerDialogPopup(PopUpTriggerType.TRIGGER_OUT_OF_CHIPS, null));
+        if (DialogPopExecutor.CanPopNextDialog)
+            MiscUtil.ShowSystemTextTips("You don't have enough chips for this bet.", TipTime);
+    }
 
     protected void StartNextSpin()
     {
