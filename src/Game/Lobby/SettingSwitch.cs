@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -25,6 +26,8 @@ public sealed class SettingSwitch
             {
                 write(turnsTo);
                 Refresh();
+                // The pressed button is gone; without its twin in focus the menu would take this for a press elsewhere.
+                Launch.Stage.Pointer.Select((turnsTo ? on : off)!.Node);
                 Log.LogUiClickEvent(logName + state);
                 SoundManager.PlaySlotClickSound();
             };
