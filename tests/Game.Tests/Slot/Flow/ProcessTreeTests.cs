@@ -26,6 +26,25 @@ public class ProcessTreeTests
     }
 
     [Fact]
+    public void A_plain_machine_goes_through_its_round_in_this_order()
+    {
+        var flow = new Flow([.. Enumerable.Range((int)ProcessType.TYPE_ENTER_ROOM, 16).Select(step => (ProcessType)step)]);
+        flow.Handlers[ProcessType.TYPE_SUB_ROUND_END].Condition = true;
+        flow.Start(new SlotContextInitializer(0).BuildProcessStructure(flow));
+
+        var seen = new List<string>();
+        for (int i = 0; i < 17; i++)
+        {
+            seen.Add(flow.Active.ToString().Replace("TYPE_", ""));
+            flow.Finish(1);
+        }
+
+        Assert.Equal(
+            "ENTER_ROOM WAIT_FOR_SPIN FREE_SPIN_BEGIN ROUND_START SUB_ROUND_START SPIN SPECIAL_GAME SHOW_WIN_EFFECT WIN_LINK_BLINK "
+            + "PANEL_WIN_UPDATE BONUS_GAME SCATTER_GAME LINK_GAME SUB_ROUND_END FREE_SPIN_END ROUND_END WAIT_FOR_SPIN", string.Join(' ', seen));
+    }
+
+    [Fact]
     public void Steps_without_work_and_steps_that_end_at_once_are_passed_within_one_call()
     {
         var flow = new Flow(ProcessType.TYPE_WAIT_FOR_SPIN, ProcessType.TYPE_SPIN, ProcessType.TYPE_BONUS_GAME, ProcessType.TYPE_ROUND_END);

@@ -18,13 +18,15 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         "symbols":[[{"SymbolId":1,"PrefabName":"S"},{"SymbolId":2,"PrefabName":"S"},{"SymbolId":1000,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"}]]}
         """;
 
+    readonly SlotContextInitializer initializer;
     readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
     readonly HeadlessHost? host;
     readonly Dictionary<string, SymbolPool> pools = [];
 
-    /// <summary>On a stage of its own, or on the one of a running game.</summary>
-    public TestMachine(string config = OnePanel, Stage? stage = null)
+    /// <summary>On a stage of its own, or on the one of a running game; a plain machine unless given another one's.</summary>
+    public TestMachine(string config = OnePanel, Stage? stage = null, SlotContextInitializer? initializer = null)
     {
+        this.initializer = initializer ??= new SlotContextInitializer(SubjectId);
         if (stage == null)
         {
             host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1 });
@@ -34,9 +36,8 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         Config = new MachineConfig();
         Config.Parse(JsonNode.Parse(config));
         MachineState = new MachineState(this, Config);
-        var plain = new SlotContextInitializer(SubjectId);
-        plain.AddBasicMachineState(MachineState);
-        plain.InitializeMachineState(MachineState);
+        initializer.AddBasicMachineState(MachineState);
+        initializer.InitializeMachineState(MachineState);
     }
 
     public MachineConfig Config { get; }
@@ -53,14 +54,14 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     /// <summary>Takes a spin's answer; single quotes stand for double ones.</summary>
     public void Spin(string spinPanel)
     {
-        var result = new SpinResult<ExtraInfo>();
+        var result = initializer.GetSpinResult();
         result.Parse(Json(spinPanel));
         MachineState.UpdateMachineStateOnSpinResultReceived(result);
     }
 
     public void Enter(string answer)
     {
-        var info = new RoomEnterInfo<ExtraInfo>();
+        var info = initializer.GetRoomEnterInfo();
         info.Parse(Json(answer));
         MachineState.UpdateStateOnEnterRoom(info);
     }
