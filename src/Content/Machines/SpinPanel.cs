@@ -99,9 +99,11 @@ static class SpinPanel
         for (int i = 0; i < autoSpins.Length; i++)
             board.With(Button($"Auto{autoSpins[i]}Button", $"{autoSpins[i]}", Paint.Purple, 166, 56).At(0, height / 2 - 92 - i * 62));
         var spin = places.Spin;
+        // It goes at the press on one of its buttons, which must stand still until the player lets go of it.
         return Area("AutoSpinSelectPanel", board.At(0, height / 2))
             .Place(spin.X + spin.Width / 2 - 5, spin.Y - 15, 10, 10, places.Upright)
-            .Plays(Once("Appear", Grow(time: .22f), FadeIn(time: .1f)), Once("Disappear", Scale("", new Key(0, 1), new Key(.12f, 0, KeyCurve.In)))).Hidden();
+            .Plays(Once("Appear", Grow(time: .22f), FadeIn(time: .1f)),
+                Once("Disappear", FadeOut(at: .1f, time: .25f), Scale("", new Key(0, 1), new Key(.35f, 0, KeyCurve.Step)))).Hidden();
     }
 
     static Node Tip(string name, string text, Places places) =>
