@@ -37,6 +37,26 @@ static class Standing
     public static Node Written(this Node text, float x, float y, float right = Screen.Long, float bottom = Screen.Short) =>
         text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
 
+    /// <summary>
+    /// A symbol as the game plays it: at rest, landing and winning. One that shines has light behind it when it does
+    /// something.
+    /// </summary>
+    public static Node Symbol(string name, string sprite, bool shines)
+    {
+        var symbol = Spot(name);
+        if (shines)
+            symbol.With(Image("Light", "glow", 240).Tinted("#ffe9a0").Hidden().OnStage());
+        symbol.With(Image("Art", sprite).OnStage());
+        Track[][] landing = shines
+            ? [Show("Light", until: .45f), Scale("Light", new Key(0, .6f), new Key(.45f, 1.5f, KeyCurve.Out)), FadeOut("Light", time: .45f)]
+            : [];
+        Track[][] winning = shines ? [Show("Light"), Pulse("Light", 1.25f, .42f)] : [];
+        return symbol.Plays(
+            Once("Normal"),
+            Once("Appear", [Scale("Art", new Key(0, 1.35f), new Key(.24f, 1, KeyCurve.Back), new Key(.45f, 1)), .. landing]),
+            Loop("Win", [Blink("Art"), .. winning]));
+    }
+
     /// <summary>Shades over the reels that leave out what wins or keeps the player waiting, from the first reel's upper left corner.</summary>
     public static Node Dim(int reels, float x, float y, float width, float height) =>
         Spot("Dim", Enumerable.Range(0, reels).Select(i =>

@@ -1,7 +1,7 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
-using static Parlune.Content.Machines.Standing;
+using static Parlune.Content.Machines.FeatureDialogs;
 
 namespace Parlune.Content.Machines.Sevens;
 
@@ -15,21 +15,18 @@ static class Dialogs
     public static IEnumerable<Node> All =>
     [
         Begin("Slot_111001_FreeBegin", "purple", "FREE SPINS"),
-        Begin("Slot_111001_FreeSuperBonus", "orange", "SUPER FREE SPINS", "blaze-orange"),
+        Begin("Slot_111001_FreeSuperBonus", "orange", "SUPER FREE SPINS", Panel + "blaze-orange"),
         End("Slot_111001_FreeEnd", won: true), End("Slot_111001_FreeNext", won: false),
         Extra(), RapidHit(), StarJackpot(), BonusBegin(), BonusEnd(),
     ];
 
-    static Node Begin(string name, string color, string title, string? blaze = null) => Board(name, color, title, 580, Emblem(Symbols + "S2", blaze: blaze),
-        Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Written(690, 384),
-        Text("FreeNumTxt", "", Styles.White(136)).Written(690, 512),
-        Start(574));
+    static Node Begin(string name, string color, string title, string? blaze = null) =>
+        Board(name, color, title, 580, Emblem(Symbols + "S2", blaze: blaze), Won());
 
     static Node End(string name, bool won) => Board(name, "purple", won ? "TOTAL WIN" : "NEXT TIME", 660, Emblem(Symbols + "S2", coins: won),
     [
         .. won ? Sum(392, 110, 78) : [Text("Comfort", "THE GEMS STAY WITH YOU", Styles.White(34), 560).Written(690, 460)],
-        Text("In", "FREE SPINS", Styles.Lilac(24), 300, align: Align.Start).Written(800, 546),
-        Text("FreeNumTxt", "", Styles.Lilac(24), 60, align: Align.End).Written(610, 546),
+        .. InSpins(),
         Collect(574),
     ]);
 
@@ -43,7 +40,7 @@ static class Dialogs
         .Plays(Once("Open", Grow("UI", from: .6f, time: .35f), FadeIn("UI"),
             Move("UI", Channel.Alpha, new Key(.2f, 1), new Key(2, 1), new Key(2.3f, 0))));
 
-    static Node RapidHit() => Board("Slot_111001_FreeJackpot", "red", "JACKPOT", 660, Emblem(Symbols + "Slot_111001_JPrapidHit", blaze: "blaze-orange", name: "JackpotHit"),
+    static Node RapidHit() => Board("Slot_111001_FreeJackpot", "red", "JACKPOT", 660, Emblem(Symbols + "Slot_111001_JPrapidHit", blaze: Panel + "blaze-orange", name: "JackpotHit"),
     [
         Image("jackpotCount", Feature + "Slot_111001_sz_5").Place(436, 344, 126, 126),
         Text("Hits", "RAPID HITS", Styles.White(62), 420).Written(756, 434),
@@ -51,7 +48,7 @@ static class Dialogs
         Collect(576),
     ]);
 
-    static Node StarJackpot() => Board("Slot_111001_JackpotEnd", "red", "JACKPOT", 660, Emblem(Panel + "star-won-5", blaze: "blaze-red"),
+    static Node StarJackpot() => Board("Slot_111001_JackpotEnd", "red", "JACKPOT", 660, Emblem(Panel + "star-won-5", blaze: Panel + "blaze-red"),
     [
         Image("Grand", Feature + "Slot_111001_jackpotend_grand").Place(470, 342, 440, 118),
         .. Sum(466, 94, 70),
@@ -68,35 +65,7 @@ static class Dialogs
     static Node BonusEnd() => Board("Slot_111001_BonusClassicEnd", "red", "TOTAL WIN", 660, Emblem(Feature + "slot-blue", coins: true),
         [.. Sum(392, 110, 78), Text("In", "IN THE SUPER BONUS", Styles.Lilac(24), 400).Written(690, 546), Collect(574)]);
 
-    static Node[] Sum(float y, float height, float size) =>
-    [
-        Field("SumField", 540, height).Place(420, y, 540, height),
-        Text("WinNumTxt", "", Styles.Gold(size), 510).Written(690, y + height / 2 + size * .36f),
-    ];
-
-    public static Node Start(float y) => Button("StartBtn", "START", Paint.Green, 300, 96).Place(540, y, 300, 96);
-
-    public static Node Collect(float y) => Button("CollectBtn", "COLLECT", Paint.Green, 320, 96).Place(530, y, 320, 96);
-
-    public static Node[] Emblem(string sprite, bool coins = false, string? blaze = null, string name = "Emblem") =>
-    [
-        .. coins ? new[] { Image("CoinLeft", "coin", 110).At(-95, 205).Turned(16), Image("CoinRight", "coin", 110).At(95, 205).Turned(-14) } : [],
-        .. blaze == null ? Array.Empty<Node>() : [Image("Blaze", Panel + blaze, 240).At(0, 240)],
-        Image(name, sprite, 180).At(0, 224),
-    ];
-
-    /// <summary>The looks that all of the machine's dialogs share; "Close" ends with the dialog gone.</summary>
-    public static Node Board(string name, string color, string title, float width, Node[] emblem, params IEnumerable<Node> parts) => View(name,
-        Image("Rays", "SlotCommonAtlas/rays", 900).At(0, 14).Tinted("#a0ffffff"),
-        View("UI",
-        [
-            Image("Body", $"{Panel}cabinet-{color}", 240, 240).Place(690 - width / 2, 300, width, 320).Blocking(),
-            Image("Head", $"{Feature}head-{color}").Place(330, 66, 720, 270),
-            .. emblem,
-            Text("Title", title, Styles.Gold(64), 560).Written(690, 292),
-            .. parts,
-        ]))
-        .Plays(
-            Once("Open", Grow("UI", from: .8f, time: .28f), FadeIn(time: .12f), Turn("Rays", 18)),
-            Once("Close", Scale("UI", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
+    static Node Board(string name, string color, string title, float width, Node[] emblem, params IEnumerable<Node> parts) => Make(name,
+        Image("Head", $"{Feature}head-{color}").Place(330, 66, 720, 270),
+        Image("Body", $"{Panel}cabinet-{color}", 240, 240).Place(690 - width / 2, 300, width, 320), title, emblem, parts);
 }

@@ -21,13 +21,7 @@ static class PayTable
 
     static readonly string[] jackpots = ["MINI", "MINOR", "MAJOR", "MAXI", "GRAND"];
 
-    public static IEnumerable<Node> All => [Frame(), Lines(), Features()];
-
-    static Node Frame() => View("Slot_111001_PayTable",
-        IconButton("backBtn", "close", 74).Place(1270, 40, 74, 74),
-        Arrow("prevBtn", "round-back", 20), Arrow("nextBtn", "round-next", 1284));
-
-    static Node Arrow(string name, string look, float x) => IconButton(name, look, 76).Place(x, 350, 76, 76);
+    public static IEnumerable<Node> All => [PayTables.Frame("Slot_111001_PayTable"), Lines(), Features()];
 
     static Node Page(string name, IEnumerable<Node> parts) => View(name,
     [

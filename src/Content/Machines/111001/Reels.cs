@@ -72,26 +72,13 @@ static class Reels
     }
 
     /// <summary>Runs round a winning cell.</summary>
-    static Node WinFrame() => Spot("Slot_111001_Frame", Image("Marquee", Panel + "marquee-cell-1").OnStage(0, Layers.SlotSymbol)).Plays(
+    static Node WinFrame() => Spot("Slot_111001_Frame",
+        Image("Marquee", Panel + "marquee-cell-1").OnStage(0, Layers.SlotSymbol)).Plays(
         Loop("Run", Frames("Marquee", .1f, Panel + "marquee-cell-1", Panel + "marquee-cell-2")));
 
     /// <summary>Stands over a reel that may still complete the free spins.</summary>
     static Node Waiting() => Spot("Slot_111001_0_DrumMode", Image("Marquee", Panel + "marquee-reel-1").OnStage(0, Layers.SlotSymbol)).Plays(
         Loop("Run", Move("Marquee", Channel.Alpha, new Key(0, 1), new Key(.2f, .55f, KeyCurve.InOut), new Key(.4f, 1, KeyCurve.InOut))));
 
-    static Node Symbol(int id, string sprite, bool shines)
-    {
-        var symbol = Spot($"Slot_111001_S{id}");
-        if (shines)
-            symbol.With(Image("Light", "glow", 240).Tinted("#ffe9a0").Hidden().OnStage());
-        symbol.With(Image("Art", Symbols + sprite).OnStage());
-        Track[][] landing = shines
-            ? [Show("Light", until: .45f), Scale("Light", new Key(0, .6f), new Key(.45f, 1.5f, KeyCurve.Out)), FadeOut("Light", time: .45f)]
-            : [];
-        Track[][] winning = shines ? [Show("Light"), Pulse("Light", 1.25f, .42f)] : [];
-        return symbol.Plays(
-            Once("Normal"),
-            Once("Appear", [Scale("Art", new Key(0, 1.35f), new Key(.24f, 1, KeyCurve.Back), new Key(.45f, 1)), .. landing]),
-            Loop("Win", [Blink("Art"), .. winning]));
-    }
+    static Node Symbol(int id, string sprite, bool shines) => Standing.Symbol($"Slot_111001_S{id}", Symbols + sprite, shines);
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Parlune.Engine;
-
 namespace Hotfix.Slot;
 
 /// <summary>The stars that have landed with the last spin, one list a kind.</summary>
@@ -21,9 +18,6 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 {
     const float ShowTime = 2;
     const float CloseTime = 1;
-
-    /// <summary>How far a star strays from the straight way, in parts of it.</summary>
-    const float Bow = .3f;
 
     List<(int Star, List<Coordinate> Cells)> Kinds => MachineState.Get<Slot111001BonusSpecialGameState>()!.superBonusCoords;
 
@@ -51,7 +45,10 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         float delay = (float)config.Get<double>("bonusFlyDelayTime");
         float time = (float)config.Get<double>("bonusFlyTime");
         foreach (var cell in cells)
-            Fly(context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row), context.Stars().GetStarJackpotPosition(star), delay, time);
+        {
+            Flight.Play(context, "Slot_111001_Fiy",
+                context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row), context.Stars().GetStarJackpotPosition(star), time, delay);
+        }
         context.DelayCall(delay + time, () =>
         {
             context.Stars().PlayStarTipsAnimation(star, "Win");
@@ -59,19 +56,6 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
             context.Stars().PlayStarJackpotAnimation(star);
             context.DelayCall(ShowTime, () => Collect(kind + 1, end));
         });
-    }
-
-    void Fly(Vector3 from, Vector3 to, float delay, float time)
-    {
-        if (context.ResourceProvider.GetSlotPrefab("Slot_111001_Fiy") is not { } star)
-            return;
-        star.SetParent(context.GetTransform(), keepWorld: false);
-        star.WorldPosition = from;
-        var side = new Vector3(from.Y - to.Y, to.X - from.X, 0) * Bow;
-        // Over the reels, not out of the picture.
-        if (side.X * to.X > 0)
-            side = -side;
-        star.TweenWorldAlong(Route.Bezier(from, from + side, to + side, to), time).Along(Curves.InOutQuad).After(delay).OnEnd(star.Destroy);
     }
 
     void PlayBonusWinAnimation(Action end)
