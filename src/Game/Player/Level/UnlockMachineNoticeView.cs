@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hotfix.Slot;
 using Parlune.Engine;
 using Parlune.Shell;
