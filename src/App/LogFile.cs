@@ -20,10 +20,17 @@ sealed class LogFile : IDisposable
 
     void Write(LogLevel level, string text)
     {
-        lock (gate)
-            file.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss.fff} {level}: {text}");
-        if (level != LogLevel.Info)
-            Console.Error.WriteLine($"{level}: {text}");
+        try
+        {
+            lock (gate)
+                file.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss.fff} {level}: {text}");
+            if (level != LogLevel.Info)
+                Console.Error.WriteLine($"{level}: {text}");
+        }
+        catch (IOException)
+        {
+            // A full disk or a closed terminal is no reason to end the game.
+        }
     }
 
     public void Dispose()

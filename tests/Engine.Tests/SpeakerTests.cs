@@ -18,28 +18,32 @@ public sealed class SpeakerTests : IDisposable
         return new SoundClip("Hum", .5f, data);
     }
 
-    float[] Record(Action<SdlSpeaker> play)
+    /// <summary>Waits until what was heard so far is as wanted.</summary>
+    float[] Hear(Func<float[], bool> wanted)
     {
-        SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
-        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
-        using (var speaker = SdlSpeaker.Open(new Log())!)
-            play(speaker);
-        return [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Select(sample => sample / 32768f)];
+        float[] heard = [];
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            heard = [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray().Select(sample => sample / 32768f)];
+            return wanted(heard);
+        }, TimeSpan.FromSeconds(30)));
+        return heard;
     }
 
     [Fact]
     public void A_loop_goes_on_past_its_end_and_falls_silent_when_told()
     {
-        var heard = Record(speaker =>
-        {
-            var loop = speaker.Play(Hum(), .5f, loop: true);
-            Thread.Sleep(1500);
-            loop.Volume = 0;
-            Thread.Sleep(500);
-        });
+        const int second = 44100 * 2;
+        SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
+        using var speaker = SdlSpeaker.Open(new Log())!;
+        var loop = speaker.Play(Hum(), .5f, loop: true);
+        var heard = Hear(heard => heard.Count(IsLoud) > second * .7);
         Assert.InRange(heard.Max(), .22f, .28f);
-        Assert.True(heard.Count(sample => Math.Abs(sample) > .01f) > 44100 * 2 * .7);
-        Assert.True(heard[^200..].All(sample => Math.Abs(sample) < .01f));
+        loop.Volume = 0;
+        Hear(heard => !heard[^(second / 4)..].Any(IsLoud));
+
+        static bool IsLoud(float sample) => Math.Abs(sample) > .01f;
     }
 
     [Fact]

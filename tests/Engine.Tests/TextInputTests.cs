@@ -48,18 +48,18 @@ public sealed class TextInputTests : IDisposable
         Type(" at ", "End");
         Assert.Equal("player at home", input.Node.Find<Label>("Text")!.Text);
         Assert.False(input.Node.Find("Placeholder")!.Active);
-        input.Limit = 16;
-        Type(".com", "Return");
-        Assert.Equal(["player at home.c"], heard);
+        input.Limit = 18;
+        Type(".co😀m", "Return");
+        Assert.Equal(["player at home.co"], heard);
         test.Stage.Pointer.Move(new(690 - 199, 384));
         test.Stage.Pointer.Press();
         test.Stage.Pointer.Release();
         test.Frames();
         input.Limit = 0;
         Type("> ");
-        Assert.Equal("> player at home.c", input.Text);
+        Assert.Equal("> player at home.co", input.Text);
         test.Stage.Pointer.Select(null);
         Type("lost");
-        Assert.Equal("> player at home.c", input.Text);
+        Assert.Equal("> player at home.co", input.Text);
     }
 }

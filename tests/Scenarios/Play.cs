@@ -82,8 +82,6 @@ sealed class Play : IDisposable
         CheckLog();
     }
 
-    // ---- the game ----
-
     GameSession Open()
     {
         var log = new Log();
@@ -168,8 +166,6 @@ sealed class Play : IDisposable
             throw new StepException($"The game has logged an error: {text}");
         }
     }
-
-    // ---- nodes ----
 
     void Until(string node, double seconds)
     {
@@ -306,8 +302,6 @@ sealed class Play : IDisposable
         Stage.Keys.Type(text);
         Host.Step();
     }
-
-    // ---- pictures ----
 
     void Resize(double width, double height) =>
         scale = (float)Math.Min(width / Stage.Screen.Width, height / Stage.Screen.Height);

@@ -45,8 +45,6 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
         }
     }
 
-    // ---- bundles ----
-
     // The number goes up when bundles or their catalog entries are written in another way.
     static string KeyOf(string label, Part[] parts) =>
         Sources.Hash(["bundle 2", TemplateFile.Format, label, .. parts.Select(part => $"{part.Kind} {part.Address} {part.Key}")]);
@@ -72,8 +70,6 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
         cache.Put(KeyOf(label, parts), JsonSerializer.SerializeToUtf8Bytes(bundle));
         return bundle;
     }
-
-    // ---- catalog ----
 
     Catalog? ReadCatalog()
     {

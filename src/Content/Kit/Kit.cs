@@ -42,8 +42,6 @@ public static class Kit
     public static Node Text(string name, string text, TextStyle style, float width = 300, bool wraps = false, Align align = Align.Middle) =>
         new Node(name).Sized(width, style.Size * 1.3f).With(new Label { Text = text, Style = style, Wraps = wraps, Across = align });
 
-    // ---- buttons ----
-
     /// <summary>A button with its caption in the child "Text".</summary>
     public static Node Button(string name, string caption, Paint paint, float width = 240, float height = 84)
     {
@@ -59,8 +57,6 @@ public static class Kit
 
     /// <summary>The red cross at a dialog's upper right corner.</summary>
     public static Node CloseButton(string name = "closeBtn") => IconButton(name, "close", 74);
-
-    // ---- boards ----
 
     public static Node Panel(string name, float width, float height) => Image(name, "panel", width, height).Blocking();
 
@@ -95,8 +91,6 @@ public static class Kit
         Image("Bubble", "bubble-light", width, height).At(0, height / 2 + 36),
         Image("Tip", "bubble-tip-light-down", 64).At(0, 24),
         Text("Text", text, Styles.Ink(24), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
-
-    // ---- views ----
 
     /// <summary>A list that scrolls upwards. Its rows are children of "Viewport/Content", counted from the top.</summary>
     public static Node Scroll(string name, float width, float height, params IEnumerable<Node> rows)

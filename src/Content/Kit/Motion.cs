@@ -10,8 +10,6 @@ namespace Parlune.Content;
 /// </summary>
 public static class Motion
 {
-    // ---- states ----
-
     public static AnimatorState Once(string name, params IEnumerable<Track[]> moves) => State(name, moves, loop: false, next: null);
 
     public static AnimatorState Loop(string name, params IEnumerable<Track[]> moves) => State(name, moves, loop: true, next: null);
@@ -46,8 +44,6 @@ public static class Motion
         node.Get<Picture>()!.Shine = new Shine();
         return node.Plays(Loop("Shine", Move("", Channel.Shine, new Key(0, 0), new Key(.6f, 1), new Key(.6f + pause, 1))));
     }
-
-    // ---- movements ----
 
     /// <summary>Comes up with a little too much swing.</summary>
     public static Track[] Grow(string path = "", float at = 0, float from = 0, float time = .3f) =>

@@ -103,8 +103,6 @@ sealed class Brush : IDisposable
         Forget();
     }
 
-    // ---- pictures ----
-
     public void Rectangle(SKRect place)
     {
         Prepare(null);
@@ -124,7 +122,7 @@ sealed class Brush : IDisposable
         var to = OnPixels(place);
         float borders = borderScale * this.place.M11;
         this.place = Matrix3x2.Identity;
-        if (to.Width == 0 || to.Height == 0)
+        if (to.Width <= 0 || to.Height <= 0)
             return;
         bool fits = borders == 0 && sprite.Source.Width == to.Width && sprite.Source.Height == to.Height;
         bool large = to.Width > surface.Width || to.Height > surface.Height;
@@ -142,8 +140,6 @@ sealed class Brush : IDisposable
         this.place = Matrix3x2.CreateTranslation(view.M31 - surface.View.M31, view.M32 - surface.View.M32);
         Canvas.DrawImage(image, place.Left, place.Top, copying, copy);
     }
-
-    // ---- texts ----
 
     /// <summary>
     /// Draws letters that stand on y = 0 out of ready images, rims before fills. False when they have none and must be
@@ -173,8 +169,6 @@ sealed class Brush : IDisposable
         }
         return true;
     }
-
-    // ---- layers and clips ----
 
     /// <summary>Leaves a slice of the place open that begins at the top and grows clockwise.</summary>
     public void ClipRing(SKRect place, float part)

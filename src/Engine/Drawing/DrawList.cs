@@ -90,8 +90,6 @@ sealed class DrawList : IDisposable
         order.Read(stage.Root);
     }
 
-    // ---- hits ----
-
     bool Takes(in DrawOrder.Entry entry, Vector2 world)
     {
         if (entry.Component.Node.World.GetDeterminant() == 0)

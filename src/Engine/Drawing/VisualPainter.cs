@@ -70,8 +70,6 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
         return entry.Fade == DrawOrder.None ? color : color.WithAlpha(color.Alpha * fades[entry.Fade]);
     }
 
-    // ---- clips ----
-
     /// <summary>A number that changes with whatever clips the visual.</summary>
     int ClipMark(in DrawOrder.Entry entry)
     {

@@ -101,8 +101,6 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL3.SDL_DestroySurface(surface);
     }
 
-    // ---- for the stage ----
-
     public void Turn(int width, int height)
     {
         KeepSize();
@@ -150,8 +148,6 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL3.SDL_SetWindowPosition(window, (int)SDL3.SDL_WINDOWPOS_CENTERED, (int)SDL3.SDL_WINDOWPOS_CENTERED);
         SDL3.SDL_SetWindowAspectRatio(window, ratio, ratio);
     }
-
-    // ---- for the host ----
 
     public void Paint(Stage stage)
     {

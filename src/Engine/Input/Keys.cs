@@ -19,8 +19,6 @@ public sealed class Keys
     /// <summary>Went down in this frame, or repeats itself while it is held.</summary>
     public bool Struck(string key) => struck.Contains(key);
 
-    // ---- from the host ----
-
     public void Press(string key)
     {
         struck.Add(key);

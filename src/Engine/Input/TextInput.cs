@@ -106,8 +106,11 @@ public sealed class TextInput : Component, ISelectable, IPointerDown, IUpdate
     void Write(string typed)
     {
         var added = string.Concat(typed.Where(letter => !char.IsControl(letter)));
-        if (limit > 0)
-            added = added[..Math.Clamp(limit - Text.Length, 0, added.Length)];
+        int room = limit > 0 ? Math.Max(0, limit - Text.Length) : added.Length;
+        // Half of a character is none.
+        if (room > 0 && room < added.Length && char.IsLowSurrogate(added[room]))
+            room--;
+        added = added[..Math.Min(room, added.Length)];
         if (added.Length == 0)
             return;
         Set(Text.Insert(caret, added), caret + added.Length);

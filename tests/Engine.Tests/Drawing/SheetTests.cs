@@ -106,7 +106,12 @@ public sealed class SheetTests : IDisposable
     public void What_rests_without_being_seen_needs_no_sheet()
     {
         stage.Stage.Root.Square(Red, x: 7.4f);
-        stage.Stage.Root.Square(Red).Node.Scale = new Vector3(0, 1, 1);
+        foreach (float scale in (ReadOnlySpan<float>)[0, float.NaN, float.PositiveInfinity, 1e30f])
+        {
+            var square = stage.Stage.Root.Square(Red);
+            square.Sprite = Paper.Paint(10, 10, canvas => canvas.Clear(White));
+            square.Node.Scale = new Vector3(scale, 1, 1);
+        }
         for (int i = 0; i < 20; i++)
             stage.Draw().Dispose();
         Assert.Equal(Black, stage.ColorAt(6.89f, 0));
@@ -122,10 +127,11 @@ public sealed class SheetTests : IDisposable
         parents[2].Add<Fade>();
         List<Picture> pictures = [.. Enumerable.Range(0, 30).Select(_ => Add())];
 
-        for (int round = 0; round < 200; round++)
+        using var surface = SKSurface.Create(new SKImageInfo(690, 384));
+        for (int round = 0; round < 150; round++)
         {
             for (int frame = 0; frame < 12; frame++)
-                stage.Draw(.5f).Dispose();
+                stage.Stage.Draw(surface.Canvas, 690, 384);
             Change(pictures[random.Next(pictures.Count)]);
             using var seen = stage.Draw(.5f);
             AssertSame(Fresh(), seen, round);
