@@ -50,13 +50,7 @@ sealed class TestPlayer : IDisposable
 
     public TestPlayer(string content, string data, string key = "")
     {
-        var log = new Log();
-        log.Written += (level, text) =>
-        {
-            if (level != LogLevel.Info)
-                Complaints.Add(text);
-        };
-        host = new HeadlessHost(new StageOptions { DataFolder = data, ContentFolders = [content], Log = log, Seed = 1 });
+        host = new HeadlessHost(new StageOptions { DataFolder = data, ContentFolders = [content], Seed = 1 });
         Assets.Key = key;
         Finish(Assets.Open());
     }
@@ -64,8 +58,7 @@ sealed class TestPlayer : IDisposable
     public Stage Stage => host.Stage;
     public Assets Assets => Stage.Assets;
 
-    /// <summary>Warnings and errors of the log.</summary>
-    public List<string> Complaints { get; } = [];
+    public IReadOnlyList<string> Complaints => host.Complaints;
 
     public AssetLoad Finish(AssetLoad load)
     {

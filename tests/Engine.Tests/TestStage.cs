@@ -1,24 +1,16 @@
 namespace Parlune.Engine.Tests;
 
-/// <summary>A stage without a window in a folder of its own; what it logs as warning or error is kept.</summary>
+/// <summary>A stage without a window in a folder of its own.</summary>
 public sealed class TestStage : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("parlune-").FullName;
 
-    public TestStage()
-    {
-        var log = new Log();
-        log.Written += (level, text) =>
-        {
-            if (level != LogLevel.Info)
-                Complaints.Add(text);
-        };
-        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Log = log, Seed = 1, Clock = new Clock(DateTimeOffset.UnixEpoch) });
-    }
+    public TestStage() =>
+        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1, Clock = new Clock(DateTimeOffset.UnixEpoch) });
 
     public HeadlessHost Host { get; }
     public Stage Stage => Host.Stage;
-    public List<string> Complaints { get; } = [];
+    public IReadOnlyList<string> Complaints => Host.Complaints;
 
     public Node Add(string name, Node? parent = null) => new(name, parent ?? Stage.Root);
 

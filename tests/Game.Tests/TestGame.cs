@@ -23,11 +23,6 @@ sealed class TestGame : IDisposable
         loading.Find("UI/LoadingBar")!.Active = false;
         Write(Folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Image("circle")), .. templates]);
         host = new HeadlessHost(new StageOptions { DataFolder = Folder, ContentFolders = [Folder], Seed = 1 });
-        Stage.Log.Written += (level, text) =>
-        {
-            if (level != LogLevel.Info)
-                Complaints.Add(text);
-        };
         Launch.Prepare(Stage, settings);
         Stage.Assets.Open();
         Run(.1);
@@ -39,7 +34,7 @@ sealed class TestGame : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("parlune").FullName;
 
     public Stage Stage => host.Stage;
-    public List<string> Complaints { get; } = [];
+    public IReadOnlyList<string> Complaints => host.Complaints;
 
     public Node? Find(string path) => Stage.Find(path);
 

@@ -16,29 +16,22 @@ sealed class Showcase(string contentFolder)
     public void Show(string template, string[] states, string output, bool upright = false)
     {
         string folder = Directory.CreateTempSubdirectory("show-").FullName;
-        var complaints = new List<string>();
-        var log = new Log();
-        log.Written += (level, text) =>
-        {
-            if (level != LogLevel.Info)
-                complaints.Add(text);
-        };
         try
         {
-            using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [contentFolder], Log = log, Seed = 1 });
+            using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [contentFolder], Seed = 1 });
             if (upright)
                 host.Stage.Screen.Turn(portrait: true);
             Finish(host, host.Stage.Assets.Open());
             if (Finish(host, host.Stage.Assets.Load(template)).Get<Node>() is not { } node)
-                throw new StepException(string.Join('\n', complaints.DefaultIfEmpty($"'{template}' is no template.")));
+                throw new StepException(string.Join('\n', host.Complaints.DefaultIfEmpty($"'{template}' is no template.")));
             Play(host, Place(host.Stage, node), template, states, output);
+            if (host.Complaints.Count > 0)
+                throw new StepException(string.Join('\n', host.Complaints));
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
         }
-        if (complaints.Count > 0)
-            throw new StepException(string.Join('\n', complaints));
     }
 
     static AssetLoad Finish(HeadlessHost host, AssetLoad load)

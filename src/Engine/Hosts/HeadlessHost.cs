@@ -7,16 +7,33 @@ namespace Parlune.Engine;
 /// Runs a stage without a window, as fast as the machine can. Its clock moves only when told, and stands still while
 /// an answer from outside is due, so that a run goes the same way each time.
 /// </summary>
-public sealed class HeadlessHost(StageOptions options) : IDisposable
+public sealed class HeadlessHost : IDisposable
 {
     public const double FrameTime = 1 / 60d;
 
     // An outside that stays silent for this long in real time is taken for silent in game time too.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
+    readonly List<string> complaints = [];
     int silent;
 
-    public Stage Stage { get; } = new(options);
+    public HeadlessHost(StageOptions options)
+    {
+        options.Log.Written += Note;
+        Stage = new Stage(options);
+    }
+
+    public Stage Stage { get; }
+
+    /// <summary>The warnings and errors that the stage has logged so far.</summary>
+    public IReadOnlyList<string> Complaints
+    {
+        get
+        {
+            lock (complaints)
+                return [.. complaints];
+        }
+    }
 
     /// <summary>One frame.</summary>
     public void Step(double seconds = FrameTime)
@@ -70,6 +87,14 @@ public sealed class HeadlessHost(StageOptions options) : IDisposable
             Directory.CreateDirectory(folder);
         using var stream = File.Create(file);
         data.SaveTo(stream);
+    }
+
+    void Note(LogLevel level, string text)
+    {
+        if (level == LogLevel.Info)
+            return;
+        lock (complaints)
+            complaints.Add(text);
     }
 
     void AwaitOutside()
