@@ -5,6 +5,9 @@ namespace Hotfix.Slot;
 /// <summary>Three and more rapid hits blink too, in front of the lines.</summary>
 public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) : PanelAnimationPlayController(context, "SlotSymbol")
 {
+    // Above the shade on the reels, below the symbols that win.
+    const int FrameOrder = 102;
+
     Routine? delayCall;
 
     List<Coordinate>? RapidHits =>
@@ -64,6 +67,12 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             winFrameView?.HideAllWinFrame();
             onEnd?.Invoke();
         });
+    }
+
+    protected override void PlayBlinkSymbolAnimation(int col, int row)
+    {
+        base.PlayBlinkSymbolAnimation(col, row);
+        winFrameView?.ResetWinFrameSortingOrder(panelView.ReelViews[col].GetContainerByLogicIndex(row), FrameOrder);
     }
 
     public override void PlayScatterAnimation(Action? onPlayEnd)

@@ -81,7 +81,8 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
                 foreach (var cell in cells)
                     StopBlinkSymbolAnimation(cell.col, cell.row);
                 winFrameView?.HideAllWinFrame();
-                panelView.Dim(false);
+                // From line to line the others stay dark.
+                panelView.Dim(lineIndex >= 0);
             }
             panelView.ResetSymbolContainerDoneActionTag();
             context.DelayCall(LineGap, () => onBlinkEnd?.Invoke());
