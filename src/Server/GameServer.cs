@@ -82,10 +82,14 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (host is not { } closing)
             return;
-        host = null;
         lock (connections)
+        {
+            host = null;
             connections.ForEach(end);
-        await closing.StopAsync();
+        }
+        // Who does not take his last answer by then is cut off.
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        await closing.StopAsync(patience.Token);
         await closing.DisposeAsync();
     }
 
@@ -93,7 +97,12 @@ public sealed class GameServer : IAsyncDisposable
     {
         using var connection = new Connection(line, casino);
         lock (connections)
+        {
+            // Who slipped in while the others were sent away would keep the server from closing.
+            if (host is null)
+                return;
             connections.Add(connection);
+        }
         try
         {
             await connection.RunAsync();

@@ -138,6 +138,17 @@ public class LineTests
     }
 
     [Fact]
+    public async Task Client_that_never_reads_cannot_keep_the_server_open()
+    {
+        var server = await TestServer.StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        for (int i = 0; i < 20_000; i++)
+            if (!client.TrySend("""{"type":"c2s_get_features","featureTypeList":[3]}"""))
+                break;
+        await server.DisposeAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+    }
+
+    [Fact]
     public async Task Commands_are_closed_to_players()
     {
         await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder() });

@@ -89,6 +89,9 @@ sealed class TestClient : IDisposable
     public Task SendRequestAsync(string json, string route = LogicRoute, uint? id = null, byte flags = 0) =>
         SendPackageAsync(4, [flags, .. Varint(id ?? ++lastId), (byte)route.Length, .. Encoding.UTF8.GetBytes(route), .. Encoding.UTF8.GetBytes(json)]);
 
+    /// <summary>False when the server takes no more.</summary>
+    public bool TrySend(string json) => SendRequestAsync(json).Wait(TimeSpan.FromSeconds(1));
+
     /// <summary>The next answer, or null when the server closes the line instead.</summary>
     public async Task<JsonNode?> ReadAnswerAsync()
     {

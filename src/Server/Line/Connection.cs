@@ -26,6 +26,7 @@ sealed class Connection : IDisposable
     readonly CancellationTokenSource silence;
     Phase phase;
     uint lastId;
+    volatile bool closed;
 
     public Connection(ConnectionContext line, Casino casino)
     {
@@ -58,7 +59,12 @@ sealed class Connection : IDisposable
     }
 
     /// <summary>Ends the line after what is being answered now.</summary>
-    public void Close() => line.Transport.Input.CancelPendingRead();
+    public void Close()
+    {
+        closed = true;
+        line.Transport.Input.CancelPendingRead();
+        line.Transport.Output.CancelPendingFlush();
+    }
 
     /// <summary>Tears the line down at once, as if the process had died.</summary>
     public void Abort() => line.Abort();
@@ -73,10 +79,10 @@ sealed class Connection : IDisposable
             silence.CancelAfter(phase == Phase.Open ? longestSilence : handshakeTime);
             var read = await input.ReadAsync(silence.Token);
             var buffer = read.Buffer;
-            while (Package.TryRead(ref buffer, out var type, out var body))
+            while (!closed && Package.TryRead(ref buffer, out var type, out var body))
                 await HandleAsync(type, body);
             input.AdvanceTo(buffer.Start, buffer.End);
-            if (read.IsCompleted || read.IsCanceled)
+            if (read.IsCompleted || closed)
                 return;
         }
     }
@@ -171,7 +177,8 @@ sealed class Connection : IDisposable
     async Task FlushAsync(PackageType type, ReadOnlyMemory<byte> head, ReadOnlyMemory<byte> body)
     {
         Package.Write(line.Transport.Output, type, head.Span, body.Span);
-        await line.Transport.Output.FlushAsync();
+        // A peer that does not read its answers is as good as gone.
+        await line.Transport.Output.FlushAsync(silence.Token);
     }
 
     async Task SendFaultyAsync(LineFault fault, ReadOnlyMemory<byte> head)
