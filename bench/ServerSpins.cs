@@ -12,9 +12,9 @@ namespace Parlune.Bench;
 static class ServerSpins
 {
     const int budget = 20_000;
-    const int players = 16;
-    const int warmUp = 20_000;
-    const int spins = 20_000;
+    const int players = 256;
+    const int warmUp = 1_000;
+    const int spins = 1_500;
 
     public static async Task<bool> RunAsync()
     {

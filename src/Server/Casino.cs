@@ -61,7 +61,6 @@ sealed class Casino : IDisposable
             player = player is null
                 ? Store.Add(account, Commands.Change(Progress.NewPlayer(now)))
                 : Commands.Change(player with { LastLogin = now });
-            Store.Save(player);
             present[player.Id] = session;
             Latest = session;
             return player;

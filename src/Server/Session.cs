@@ -17,6 +17,7 @@ sealed class Session(Casino casino, Connection connection, string address)
 
     readonly Lock gate = new();
     readonly Dictionary<int, object> machineStates = [];
+    Task stored = Task.CompletedTask;
     Player? player;
     Chance? chance;
 
@@ -24,8 +25,29 @@ sealed class Session(Casino casino, Connection connection, string address)
     public Player Player => player ?? throw new RefusedException("not logged in");
     public Chance Chance => chance!;
 
-    /// <summary>The answer to a request. Every request gets one, whatever it holds.</summary>
-    public object Answer(string route, ReadOnlyMemory<byte> body)
+    /// <summary>
+    /// The answer to a request, once all that it says is stored. Every request gets one, whatever it holds.
+    /// </summary>
+    public async Task<object> AnswerAsync(string route, ReadOnlyMemory<byte> body)
+    {
+        object answer = Answer(route, body);
+        try
+        {
+            await stored;
+            return answer;
+        }
+        catch (Exception e)
+        {
+            // What is known here is no longer what is stored: the player has to come in anew.
+            casino.Log($"not stored: {e}");
+            lock (gate)
+                player = null;
+            connection.Close();
+            return new Refusal(Codes.Failed);
+        }
+    }
+
+    object Answer(string route, ReadOnlyMemory<byte> body)
     {
         try
         {
@@ -79,26 +101,26 @@ sealed class Session(Casino casino, Connection connection, string address)
 
             // The id is a guest's only key. Who reads the file must not be able to log in with what he finds.
             byte[] key = SHA256.HashData(Encoding.UTF8.GetBytes($"{guest}:{account}"));
-            player = casino.Enter(this, key);
-            chance = casino.ChanceFor(player);
-            casino.Log($"player {player.Id} logged in with {player.Chips} chips");
+            Save(casino.Enter(this, key));
+            chance = casino.ChanceFor(Player);
+            casino.Log($"player {Player.Id} logged in with {Player.Chips} chips");
             return new
             {
                 player = new
                 {
-                    player.Id,
+                    Player.Id,
                     accountType = guest,
                     accountName = "",
                     accountId = account,
-                    createTime = player.Created,
-                    lastLoginTime = player.LastLogin,
-                    lastLogoutTime = player.LastLogout,
-                    player.Chips,
+                    createTime = Player.Created,
+                    lastLoginTime = Player.LastLogin,
+                    lastLogoutTime = Player.LastLogout,
+                    Player.Chips,
                     email = "",
                     ip = address,
                 },
                 serverTime = casino.Now,
-                policyVersion = player.Policy < casino.Lobby.PolicyVersion ? casino.Lobby.PolicyVersion : 0,
+                policyVersion = Player.Policy < casino.Lobby.PolicyVersion ? casino.Lobby.PolicyVersion : 0,
             };
         }
         catch (RefusedException refused) when (refused.Code == Codes.Failed)
@@ -173,13 +195,13 @@ sealed class Session(Casino casino, Connection connection, string address)
 
     public void Save(Player changed)
     {
-        casino.Store.Save(changed);
+        stored = casino.Store.SaveAsync(changed);
         player = changed;
     }
 
     public void Save(Player changed, IMachine machine, object state)
     {
-        casino.Store.Save(changed, machine.SubjectId, machine.Save(state));
+        stored = casino.Store.SaveAsync(changed, machine.SubjectId, machine.Save(state));
         player = changed;
         machineStates[machine.SubjectId] = state;
     }
@@ -225,7 +247,7 @@ sealed class Session(Casino casino, Connection connection, string address)
             if (player is null)
                 return null;
             var left = player with { LastLogout = casino.Now };
-            casino.Store.Save(left);
+            _ = casino.Store.SaveAsync(left);
             player = null;
             return left;
         }

@@ -137,7 +137,7 @@ sealed class Connection : IDisposable
 
         var head = new byte[6];
         int length = Message.WriteResponseHead(head, message.Id);
-        await SendAsync(head.AsMemory(0, length), session.Answer(message.Route, message.Body));
+        await SendAsync(head.AsMemory(0, length), await session.AnswerAsync(message.Route, message.Body));
     }
 
     async Task SendAsync(ReadOnlyMemory<byte> head, object message)

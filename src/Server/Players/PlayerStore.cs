@@ -3,8 +3,9 @@ using Microsoft.Data.Sqlite;
 namespace Parlune.Server.Players;
 
 /// <summary>
-/// Players and what they left in each machine, in one SQLite file. Every change is one transaction: chips and the
-/// feature they were won in are stored together or not at all.
+/// Players and what they left in each machine, in one SQLite file. A change is stored whole or not at all, chips
+/// together with the feature they were won in, and lies on the disk when its task ends. Changes that come while
+/// another is being written go into the next transaction together: a crowd costs hardly more than a single player.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
@@ -12,9 +13,15 @@ public sealed class PlayerStore : IDisposable
     const int busy = 5;
     static readonly string[] values = [.. columns.Split(", ").Select(column => "$" + column)];
 
-    readonly Lock access = new();
     readonly SqliteConnection database;
     readonly SqliteCommand begin, commit, rollback, find, insert, update, findMachine, saveMachine;
+
+    // Whoever needs both locks takes the file first.
+    readonly Lock file = new();
+    readonly Lock queue = new();
+    List<Change> waiting = [];
+    List<Change> written = [];
+    bool writing;
 
     public PlayerStore(string folder)
     {
@@ -46,7 +53,7 @@ public sealed class PlayerStore : IDisposable
     void Prepare()
     {
         // Two servers on one file would each play with the same chips. Small pages, because a spin changes two short rows.
-        Command("PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL; "
+        Command("PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL; "
             + "PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;").ExecuteNonQuery();
         Command("""
             CREATE TABLE IF NOT EXISTS player (
@@ -61,10 +68,26 @@ public sealed class PlayerStore : IDisposable
             """).ExecuteNonQuery();
     }
 
+    /// <summary>Stores a player, and with him the state of the machine he plays.</summary>
+    public Task SaveAsync(Player player, int subject = 0, string? state = null)
+    {
+        var change = new Change(player, subject, state);
+        lock (queue)
+        {
+            waiting.Add(change);
+            if (writing)
+                return change.Task;
+            writing = true;
+        }
+        WriteOn();
+        return change.Task;
+    }
+
     public Player? Find(byte[] account)
     {
-        lock (access)
+        lock (file)
         {
+            WriteWaiting();
             find.Parameters[0].Value = account;
             using var row = find.ExecuteReader();
             return row.Read() ? Read(row) : null;
@@ -74,7 +97,7 @@ public sealed class PlayerStore : IDisposable
     /// <summary>Stores a new player and returns it with its id.</summary>
     public Player Add(byte[] account, Player player)
     {
-        lock (access)
+        lock (file)
         {
             insert.Parameters[0].Value = account;
             Fill(insert, player);
@@ -82,51 +105,85 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    public void Save(Player player)
-    {
-        lock (access)
-            Update(player);
-    }
-
-    /// <summary>Stores a player together with the state of the machine he plays.</summary>
-    public void Save(Player player, int subject, string state)
-    {
-        lock (access)
-        {
-            begin.ExecuteNonQuery();
-            try
-            {
-                Update(player);
-                saveMachine.Parameters[0].Value = player.Id;
-                saveMachine.Parameters[1].Value = subject;
-                saveMachine.Parameters[2].Value = state;
-                saveMachine.ExecuteNonQuery();
-                commit.ExecuteNonQuery();
-            }
-            catch
-            {
-                rollback.ExecuteNonQuery();
-                throw;
-            }
-        }
-    }
-
     public string? FindMachine(long player, int subject)
     {
-        lock (access)
+        lock (file)
         {
+            WriteWaiting();
             findMachine.Parameters[0].Value = player;
             findMachine.Parameters[1].Value = subject;
             return (string?)findMachine.ExecuteScalar();
         }
     }
 
-    void Update(Player player)
+    /// <summary>Who finds nobody writing writes for all. What comes meanwhile is another thread's work.</summary>
+    void WriteOn()
     {
-        update.Parameters[0].Value = player.Id;
-        Fill(update, player);
+        lock (file)
+            WriteWaiting();
+        lock (queue)
+        {
+            writing = waiting.Count > 0;
+            if (!writing)
+                return;
+        }
+        ThreadPool.UnsafeQueueUserWorkItem(store => store.WriteOn(), this, preferLocal: false);
+    }
+
+    void WriteWaiting()
+    {
+        lock (queue)
+            (waiting, written) = (written, waiting);
+        if (written.Count > 0 && !TryWrite(written) && written.Count > 1)
+            // One of them can't be stored; the others must not suffer for it.
+            written.ForEach(change => TryWrite([change]));
+        written.Clear();
+    }
+
+    bool TryWrite(List<Change> changes)
+    {
+        try
+        {
+            begin.ExecuteNonQuery();
+            foreach (var change in changes)
+                Write(change);
+            commit.ExecuteNonQuery();
+        }
+        catch (Exception e)
+        {
+            Undo();
+            if (changes.Count == 1)
+                changes[0].SetException(e);
+            return false;
+        }
+        changes.ForEach(change => change.SetResult());
+        return true;
+    }
+
+    void Undo()
+    {
+        try
+        {
+            rollback.ExecuteNonQuery();
+        }
+        catch (Exception e) when (e is SqliteException or InvalidOperationException)
+        {
+            // After some errors SQLite has undone everything by itself.
+        }
+    }
+
+    void Write(Change change)
+    {
+        update.Parameters[0].Value = change.Player.Id;
+        Fill(update, change.Player);
         if (update.ExecuteNonQuery() != 1)
-            throw new InvalidOperationException($"player {player.Id} is not stored");
+            throw new InvalidOperationException($"player {change.Player.Id} is not stored");
+        if (change.State is null)
+            return;
+        saveMachine.Parameters[0].Value = change.Player.Id;
+        saveMachine.Parameters[1].Value = change.Subject;
+        saveMachine.Parameters[2].Value = change.State;
+        saveMachine.ExecuteNonQuery();
     }
 
     static void Fill(SqliteCommand command, Player player)
@@ -173,7 +230,17 @@ public sealed class PlayerStore : IDisposable
 
     public void Dispose()
     {
-        lock (access)
+        lock (file)
+        {
+            WriteWaiting();
             database.Dispose();
+        }
+    }
+
+    sealed class Change(Player player, int subject, string? state) : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
+    {
+        public Player Player => player;
+        public int Subject => subject;
+        public string? State => state;
     }
 }
