@@ -35,7 +35,7 @@ static class Jackpots
 
     /// <summary>A star with its name and its jackpot; dark while the bet is too low for it.</summary>
     static Node Star(int n) => Area($"Slot_111001_Up{n}",
-        Image("Blaze", Panel + (n == 5 ? "blaze-red" : "blaze-orange"), 100).At(0, 28).Hidden(),
+        Image("Blaze", Panel + (n == 5 ? "blaze-red" : "blaze-orange"), 90).At(0, 33).Hidden(),
         Image("Dark", $"{Panel}star-dark-{n}").At(0, 28).Hidden(),
         Image("Star", $"{Symbols}S{2000 + n}", 74).At(0, 28),
         Image("Won", $"{Panel}star-won-{n}", 74).At(0, 28).Hidden(),
@@ -66,11 +66,11 @@ static class Jackpots
         Area("Awarded",
             Image("BgSprite", $"{Panel}Slot_111001_up_d_0{n}"),
             Area("AwardedObject",
-                Text("AwardedText", "", Styles.White(22), 50, align: Align.End).At(-42, -34),
-                Text("Spins", "SPINS", Styles.White(20), 80).At(26, -34), Text("Spin", "SPIN", Styles.White(20), 80).At(22, -34)),
+                Text("AwardedText", "", Styles.White(22), 50, align: Align.End).At(-54, -34),
+                Text("Spins", "SPINS", Styles.White(20), 80).At(14, -34), Text("Spin", "SPIN", Styles.White(20), 80).At(8, -34)),
             Area("PlayingObject",
-                Text("Spin", "SPIN", Styles.White(18), 60).At(-46, -34), Text("Text1", "", Styles.Gold(20), 34).At(-8, -34),
-                Text("Of", "OF", Styles.White(18), 40).At(20, -34), Text("Text2", "", Styles.Gold(20), 34).At(50, -34)).Hidden()))
+                Text("Spin", "SPIN", Styles.White(18), 60).At(-40, -34), Text("Text1", "", Styles.Gold(20), 34).At(-2, -34),
+                Text("Of", "OF", Styles.White(18), 40).At(25, -34), Text("Text2", "", Styles.Gold(20), 34).At(54, -34)).Hidden()))
         .Plays(
             Once("Rest", Hide("Awarded")),
             Once("Open", Show("Awarded"), Move("Awarded", Channel.ScaleY, new Key(0, 0), new Key(.25f, 1, KeyCurve.Back))),
