@@ -19,7 +19,7 @@ static class VipClub
     const float Top = 166;
 
     // By so much the frame around the player's column is larger than that.
-    const float FrameEdge = 8;
+    const float FrameEdge = 12;
 
     const string Atlas = "ProgressAtlas/";
 
@@ -54,7 +54,7 @@ static class VipClub
         Image("Bubble", "bubble-light", 400, 130).At(0, -107),
         Image("Tip", "bubble-tip-light-up", 64).At(0, -42),
         Text("Text", "Every new level and every coin package brings VIP points. A higher VIP level multiplies your rewards.",
-            Styles.White(22), 360, wraps: true).Sized(360, 110).At(0, -107)).Hidden();
+            Styles.Ink(22), 360, wraps: true).Sized(360, 110).At(0, -107)).Hidden();
 
     // ---- table ----
 

@@ -77,8 +77,10 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
             $"{vip.vipPoints.GetCommaFormat()} / {vip.levelVipPoints.GetCommaFormat()}";
         var bar = Get<Picture>("VipStatus/Progress/ProgressBar");
         bar.Fill = FeatureVip.GetProgress(vip.vipPoints, vip.levelVipPoints);
-        if (transform.Find("VipStatus/Progress/ProgressFx/Image/Fx") is { } end)
-            end.Position = new Vector3(bar.Node.AddLayout().Width * (bar.Fill - .5f), 0, 0);
+        if (transform.Find("VipStatus/Progress/ProgressFx/Image/Fx") is not { } end)
+            return;
+        end.Active = bar.Fill > 0;
+        end.Position = new Vector3(bar.Node.AddLayout().Width * (bar.Fill - .5f), 0, 0);
     }
 
     static float PositionOf(int page) => page / (PageCount - 1f);
