@@ -3,7 +3,11 @@ namespace Parlune.Server.Tests;
 /// <summary>A server with an empty data folder of its own.</summary>
 static class TestServer
 {
-    public static string NewFolder() => Directory.CreateTempSubdirectory("parlune-server-").FullName;
+    static readonly string folders = Directory.CreateTempSubdirectory("parlune-server-").FullName;
+
+    static TestServer() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folders, recursive: true);
+
+    public static string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, Guid.NewGuid().ToString("N"))).FullName;
 
     public static Task<GameServer> StartAsync(string? folder = null) => GameServer.StartAsync(new ServerOptions
     {

@@ -1,0 +1,29 @@
+using Parlune.Server.Players;
+
+namespace Parlune.Server.Tests;
+
+public class PlayerStoreTests
+{
+    [Fact]
+    public async Task Change_that_cannot_be_stored_harms_no_other()
+    {
+        string folder = TestServer.NewFolder();
+        Player[] players;
+        using (var store = new PlayerStore(folder))
+        {
+            players = [.. Enumerable.Range(0, 50).Select(i => store.Add([(byte)i], new Player { Chips = 1 }))];
+            var saves = players.AsParallel().WithDegreeOfParallelism(8)
+                .Select(player => store.SaveAsync(player with { Chips = player.Id == 25 ? -1 : player.Id }, 111001, $"{player.Id}")).ToArray();
+            await Assert.ThrowsAnyAsync<Exception>(() => Task.WhenAll(saves));
+            Assert.Equal(1, saves.Count(save => save.IsFaulted));
+        }
+
+        using var reopened = new PlayerStore(folder);
+        for (int i = 0; i < players.Length; i++)
+        {
+            long id = players[i].Id;
+            Assert.Equal(id == 25 ? 1 : id, reopened.Find([(byte)i])!.Chips);
+            Assert.Equal(id == 25 ? null : $"{id}", reopened.FindMachine(id, 111001));
+        }
+    }
+}
