@@ -118,7 +118,7 @@ public sealed class Stage : IDisposable
         });
     }
 
-    /// <summary>Runs an action at the start of the next frame. The only member that other threads may call.</summary>
+    /// <summary>Runs an action at the start of the next frame. Any thread may call, as it may begin and end work outside.</summary>
     public void Post(Action action)
     {
         lock (gate)
