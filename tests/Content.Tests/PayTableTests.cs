@@ -15,8 +15,12 @@ public sealed class PayTableTests
             new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
         var page = PayTable.All.First(page => page.Name == "Slot_111001_PayTable_1");
         foreach (var symbol in odds.RootElement.GetProperty("pays").EnumerateObject())
+        {
             for (int more = 0; more < 3; more++)
+            {
                 Assert.Equal($"x{(symbol.Value[more].GetInt32() / 50f).ToString("0.##", CultureInfo.InvariantCulture)}",
                     page.Find<Label>($"Pay{symbol.Name}_{3 + more}")?.Text);
+            }
+        }
     }
 }

@@ -19,22 +19,22 @@ public struct Filter
     /// <summary>Lifts or lowers everything above the frequency.</summary>
     public static Filter Shelf(double hz, double decibels)
     {
-        var lift = Math.Pow(10, decibels / 40);
+        double lift = Math.Pow(10, decibels / 40);
         return new(hz * Math.Sqrt(lift), .7, lift * lift, (1 - lift) * lift / .7, 1 - lift * lift);
     }
 
     public void Tune(double hz)
     {
-        var g = (float)Math.Tan(Math.PI * Math.Min(hz / Sound.Rate, .47));
+        float g = (float)Math.Tan(Math.PI * Math.Min(hz / Sound.Rate, .47));
         a = 1 / (1 + g * (g + damping));
         (b, c) = (g * a, g * g * a);
     }
 
     public float Run(float x)
     {
-        var rest = x - second;
-        var middle = a * first + b * rest;
-        var bottom = second + b * first + c * rest;
+        float rest = x - second;
+        float middle = a * first + b * rest;
+        float bottom = second + b * first + c * rest;
         (first, second) = (2 * middle - first, 2 * bottom - second);
         return straight * x + band * middle + low * bottom;
     }

@@ -9,18 +9,20 @@ public static class Fourier
     {
         for (int i = 1, j = 0; i < x.Length; i++)
         {
-            var bit = x.Length / 2;
-            for (; (j & bit) != 0; bit /= 2) j ^= bit;
+            int bit = x.Length / 2;
+            for (; (j & bit) != 0; bit /= 2)
+                j ^= bit;
             j ^= bit;
-            if (i < j) (x[i], x[j]) = (x[j], x[i]);
+            if (i < j)
+                (x[i], x[j]) = (x[j], x[i]);
         }
-        for (var half = 1; half < x.Length; half *= 2)
+        for (int half = 1; half < x.Length; half *= 2)
         {
             var turn = Complex.FromPolarCoordinates(1, Math.PI / half);
-            for (var start = 0; start < x.Length; start += 2 * half)
+            for (int start = 0; start < x.Length; start += 2 * half)
             {
                 var w = Complex.One;
-                for (var i = start; i < start + half; i++, w *= turn)
+                for (int i = start; i < start + half; i++, w *= turn)
                 {
                     var other = x[i + half] * w;
                     (x[i], x[i + half]) = (x[i] + other, x[i] - other);

@@ -52,17 +52,18 @@ public static class Instruments
     public static Sound Strike(Tone tone, params ReadOnlySpan<(double Ratio, double Level, double Ring)> swings)
     {
         var sound = new Sound(tone.Seconds);
-        var side = 0.0;
+        double side = 0.0;
         foreach (var (ratio, level, ring) in swings)
         {
             double seconds = ring * Math.Pow(440 / tone.Hz, .45), strength = .4 * level * Math.Pow(tone.Force, 1 + .12 * ratio);
-            var heard = Math.Min(tone.Seconds, seconds * Math.Log10(Math.Abs(strength) / .0002) / 3);
-            if (tone.Hz * ratio > 15000 || heard <= 0) continue;
+            double heard = Math.Min(tone.Seconds, seconds * Math.Log10(Math.Abs(strength) / .0002) / 3);
+            if (tone.Hz * ratio > 15000 || heard <= 0)
+                continue;
             var turn = Complex.FromPolarCoordinates(Math.Pow(.001, 1 / (seconds * Sound.Rate)), Math.Tau * tone.Hz * ratio / Sound.Rate);
             Swing(sound, Sound.Samples(heard), turn, (float)(strength * Math.Sqrt(1 - side)), (float)(strength * Math.Sqrt(1 + side)));
             side = side > 0 ? -.35 : .35;
         }
-        for (var i = 0; i < Math.Min(64, sound.Length); i++)    // no finger and no mallet is perfectly hard
+        for (int i = 0; i < Math.Min(64, sound.Length); i++)    // no finger and no mallet is perfectly hard
             (sound.Left[i], sound.Right[i]) = (sound.Left[i] * i / 64, sound.Right[i] * i / 64);
         return sound;
     }
@@ -74,7 +75,7 @@ public static class Instruments
         Wave x = new([.. points.Select(p => (float)p.Real)]), y = new([.. points.Select(p => (float)p.Imaginary)]);
         var leap = Complex.Pow(turn, Wave.Count);
         float cos = (float)leap.Real, sin = (float)leap.Imaginary;
-        for (var i = 0; i < end - Wave.Count; i += Wave.Count)
+        for (int i = 0; i < end - Wave.Count; i += Wave.Count)
         {
             (new Wave(sound.Left, i) + y * left).CopyTo(sound.Left, i);
             (new Wave(sound.Right, i) + y * right).CopyTo(sound.Right, i);
@@ -93,7 +94,8 @@ public static class Instruments
         var sound = new Sound(t.Seconds);
         ring *= Math.Pow(440 / t.Hz, .4);
         foreach (var (side, hz) in new[] { (sound.Left, t.Hz * (1 - apart)), (sound.Right, t.Hz * (1 + apart)) })
-            for (var i = 0; i <= side.Length - Wave.Count; i += Wave.Count)
+        {
+            for (int i = 0; i <= side.Length - Wave.Count; i += Wave.Count)
             {
                 var age = (Wave.Indices + new Wave(i)) / Sound.Rate;
                 var phase = new Wave((float)(hz * i / Sound.Rate % 64)) + Wave.Indices * (float)(hz / Sound.Rate);    // small numbers stay exact
@@ -106,6 +108,7 @@ public static class Instruments
                 }
                 (wave(phase, age) * loud).CopyTo(side, i);
             }
+        }
         return sound;
     }
 
@@ -113,7 +116,8 @@ public static class Instruments
         Sing(t, .03, 60, (p, age) =>
         {
             var sum = Wave.Zero;
-            for (var n = 0; n < overtones.Length; n++) sum += overtones[n] * (Wave.One - Die(age, .01 + .1 * n)) * Sin(p * (n + 1));
+            for (int n = 0; n < overtones.Length; n++)
+                sum += overtones[n] * (Wave.One - Die(age, .01 + .1 * n)) * Sin(p * (n + 1));
             return sum;
         }, 0, 1).Mix(Hiss(t.Hz * 2, 1.5, 60, breath * .2 * t.Force, .04, t.Seconds)).Mix(Hiss(t.Hz * 3, 1, .09, breath * t.Force, .01));
 
@@ -122,13 +126,13 @@ public static class Instruments
     /// <summary>Reads a circle of sound that never repeats audibly and has no seam; the right side is half a turn behind.</summary>
     static Sound Crowd(Tone t, double attack, double cents, Func<double, int, double> level)
     {
-        var circle = crowds.GetOrAdd((level.Method, t.Pitch), _ => Gather(t.Hz, cents, level));
+        float[] circle = crowds.GetOrAdd((level.Method, t.Pitch), _ => Gather(t.Hz, cents, level));
         var sound = new Sound(t.Seconds);
-        var rise = 0.0;
-        for (var i = 0; i < sound.Length; i++)
+        double rise = 0.0;
+        for (int i = 0; i < sound.Length; i++)
         {
             rise += (1 - rise) / (attack * Sound.Rate);
-            var loud = (float)(.15 * t.Force * rise * rise);
+            float loud = (float)(.15 * t.Force * rise * rise);
             sound.Left[i] = loud * circle[i % circle.Length];
             sound.Right[i] = loud * circle[(i + circle.Length / 2) % circle.Length];
         }
@@ -140,15 +144,15 @@ public static class Instruments
     {
         var random = new Random((int)hz);
         var wave = new Complex[1 << 16];
-        for (var n = 1; n * hz < 12000; n++)
+        for (int n = 1; n * hz < 12000; n++)
         {
             double centre = n * hz * wave.Length / Sound.Rate, width = Math.Max(1, centre * (Math.Pow(2, cents / 1200) - 1));
             Add(Math.Round(centre), 3 / Math.Sqrt(n));    // the leader of the section keeps it steady
-            for (var place = Math.Floor(centre - 3 * width); place <= centre + 3 * width; place++)
+            for (double place = Math.Floor(centre - 3 * width); place <= centre + 3 * width; place++)
                 Add(place, Math.Exp(-.5 * Math.Pow((place - centre) / width, 2)) / Math.Sqrt(width));
             void Add(double place, double share) => wave[(int)place] += Complex.FromPolarCoordinates(level(n * hz, n) * share, random.NextDouble() * Math.Tau);
         }
-        var power = Math.Sqrt(wave.Sum(x => x.Real * x.Real + x.Imaginary * x.Imaginary) / 2);
+        double power = Math.Sqrt(wave.Sum(x => x.Real * x.Real + x.Imaginary * x.Imaginary) / 2);
         Fourier.Transform(wave);
         return [.. wave.Select(x => (float)(x.Real / power))];
     }
@@ -162,12 +166,12 @@ public static class Instruments
     public static Sound Hiss(double hz, double q, double ring, double level, double attack = .0005, double seconds = 0)
     {
         var sound = new Sound(seconds > 0 ? seconds : ring + attack);
-        var seed = (uint)(hz + level * 1e6);    // another force is another noise
-        foreach (var side in new[] { sound.Left, sound.Right })
+        uint seed = (uint)(hz + level * 1e6);    // another force is another noise
+        foreach (float[] side in new[] { sound.Left, sound.Right })
         {
             var filter = Filter.Band(hz, q);
             double fade = Math.Pow(.001, 1 / (ring * Sound.Rate)), loud = level / int.MaxValue, rise = 0;
-            for (var i = 0; i < side.Length; i++, loud *= fade)
+            for (int i = 0; i < side.Length; i++, loud *= fade)
             {
                 rise = Math.Min(1, rise + 1 / (attack * Sound.Rate));
                 seed = seed * 1664525 + 1013904223;

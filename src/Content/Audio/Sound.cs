@@ -26,7 +26,7 @@ public sealed class Sound(int length)
         pan = Math.Clamp(pan, -1, 1);
         float left = (float)(gain * Math.Sqrt(1 - pan)), right = (float)(gain * Math.Sqrt(1 + pan)), fall = (float)(1 / (release * Rate));
         int let = (int)Math.Min(other.Length, held * Rate), gone = (int)Math.Min(other.Length, (held + release) * Rate);
-        var to = ((Samples(at) % Length) + Length) % Length;
+        int to = ((Samples(at) % Length) + Length) % Length;
         for (int from = 0, run; from < gone; from += run, to = (to + run) % Length)
         {
             run = Math.Min((from < let ? let : gone) - from, Length - to);
@@ -38,7 +38,7 @@ public sealed class Sound(int length)
 
         static void Add(ReadOnlySpan<float> from, Span<float> to, float gain, float step)
         {
-            var i = 0;
+            int i = 0;
             for (; i <= from.Length - Wave.Count; i += Wave.Count)
                 (new Wave(to[i..]) + new Wave(from[i..]) * (new Wave(gain - step * i) - Wave.Indices * step)).CopyTo(to[i..]);
             for (; i < from.Length; i++)
@@ -53,9 +53,9 @@ public sealed class Sound(int length)
     /// <summary>Changes the loudness over time; the function gets seconds and answers with a factor.</summary>
     public Sound Shape(Func<double, double> gain)
     {
-        for (var i = 0; i < Length; i++)
+        for (int i = 0; i < Length; i++)
         {
-            var factor = (float)gain((double)i / Rate);
+            float factor = (float)gain((double)i / Rate);
             Left[i] *= factor;
             Right[i] *= factor;
         }
@@ -65,13 +65,15 @@ public sealed class Sound(int length)
     /// <summary>Sends both sides through a filter, whose frequency may move.</summary>
     public Sound Through(Filter filter, Func<double, double>? hz = null)
     {
-        foreach (var side in new[] { Left, Right })
+        foreach (float[] side in new[] { Left, Right })
         {
             var run = filter;
-            foreach (var x in side.AsSpan(Math.Max(0, Length - Rate / 5))) run.Run(x);    // as if the loop had been playing before
-            for (var i = 0; i < Length; i++)
+            foreach (float x in side.AsSpan(Math.Max(0, Length - Rate / 5)))
+                run.Run(x);    // as if the loop had been playing before
+            for (int i = 0; i < Length; i++)
             {
-                if (hz != null && i % 32 == 0) run.Tune(hz((double)i / Rate));
+                if (hz != null && i % 32 == 0)
+                    run.Tune(hz((double)i / Rate));
                 side[i] = run.Run(side[i]);
             }
         }

@@ -9,10 +9,10 @@ public static class Space
     public static Sound Chorus(this Sound dry)
     {
         var wet = new Sound(dry.Length);
-        var turns = Math.Max(1, Math.Round(.6 * dry.Seconds));    // whole turns fit into the ring
+        double turns = Math.Max(1, Math.Round(.6 * dry.Seconds));    // whole turns fit into the ring
         var turn = Complex.FromPolarCoordinates(1, Math.Tau * turns / dry.Length);
         var drift = new Complex(.005 * Sound.Rate, 0);
-        for (var i = 0; i < dry.Length; i++, drift *= turn)
+        for (int i = 0; i < dry.Length; i++, drift *= turn)
         {
             wet.Left[i] = Read(dry.Right, i - .013 * Sound.Rate - drift.Real);
             wet.Right[i] = Read(dry.Left, i - .015 * Sound.Rate - drift.Imaginary);
@@ -21,8 +21,9 @@ public static class Space
 
         static float Read(float[] ring, double place)
         {
-            if (place < 0) place += ring.Length;
-            var i = (int)place;
+            if (place < 0)
+                place += ring.Length;
+            int i = (int)place;
             return ring[i] + (float)(place - i) * (ring[i + 1 < ring.Length ? i + 1 : 0] - ring[i]);
         }
     }
@@ -31,7 +32,7 @@ public static class Space
     public static Sound Echo(this Sound dry, double seconds, double fade = .42)
     {
         var wet = new Sound(dry.Length);
-        for (var n = 1; n <= 5; n++)
+        for (int n = 1; n <= 5; n++)
             wet.Mix(dry, n * seconds, Math.Pow(fade, n), n % 2 == 0 ? -.6 : .6);
         return wet;
     }
@@ -45,21 +46,21 @@ public static class Space
         float[] lines = new float[8 * size], rooms = new float[8 * size];
         Span<float> soft = stackalloc float[8], back = stackalloc float[8];
         var wet = new Sound(dry.Length);
-        for (var t = -Math.Min(dry.Length, Sound.Samples(seconds)); t < dry.Length; t++)    // starts early, as if the loop had been playing before
+        for (int t = -Math.Min(dry.Length, Sound.Samples(seconds)); t < dry.Length; t++)    // starts early, as if the loop had been playing before
         {
-            var i = t < 0 ? t + dry.Length : t;
+            int i = t < 0 ? t + dry.Length : t;
             float left = dry.Left[i], right = dry.Right[i], sum = 0;
-            for (var k = 0; k < 4; k++)
+            for (int k = 0; k < 4; k++)
             {
                 left = Spread(rooms.AsSpan(k * size), left, t, doors[k]);
                 right = Spread(rooms.AsSpan((k + 4) * size), right, t, doors[k] + 23);
             }
-            for (var k = 0; k < 8; k++)
+            for (int k = 0; k < 8; k++)
             {
                 soft[k] += (lines[k * size + (t - paths[k] & size - 1)] - soft[k]) * (1 - (float)dark);
                 sum += back[k] = soft[k] * keep[k];
             }
-            for (var k = 0; k < 8; k++)
+            for (int k = 0; k < 8; k++)
                 lines[k * size + (t & size - 1)] = back[k] - sum / 4 + (k % 2 == 0 ? left : right);
             wet.Left[i] = .35f * (back[0] - back[2] + back[4] - back[6]);
             wet.Right[i] = .35f * (back[1] - back[3] + back[5] - back[7]);
@@ -68,8 +69,8 @@ public static class Space
 
         static float Spread(Span<float> line, float x, int t, int path)
         {
-            var old = line[t - path & size - 1];
-            var now = line[t & size - 1] = x - .6f * old;
+            float old = line[t - path & size - 1];
+            float now = line[t & size - 1] = x - .6f * old;
             return old + .6f * now;
         }
     }
@@ -80,10 +81,10 @@ public static class Space
         const int skip = 3, block = Sound.Rate / 10 / skip;    // every third sample tells enough
         var powers = new double[sound.Length / skip / block + 1];
         Filter deepLeft = Filter.High(38 * skip, .5), deepRight = deepLeft, brightLeft = Filter.Shelf(1680 * skip, 4), brightRight = brightLeft;
-        for (var i = 0; i < sound.Length / skip; i++)
+        for (int i = 0; i < sound.Length / skip; i++)
         {
-            var left = brightLeft.Run(deepLeft.Run(sound.Left[i * skip]));
-            var right = brightRight.Run(deepRight.Run(sound.Right[i * skip]));
+            float left = brightLeft.Run(deepLeft.Run(sound.Left[i * skip]));
+            float right = brightRight.Run(deepRight.Run(sound.Right[i * skip]));
             powers[i / block] += (left * left + right * right) / block;
         }
         return 10 * Math.Log10(powers.Sum(p => Math.Pow(p, 1.25)) / (powers.Sum(p => Math.Pow(p, .25)) + 1e-9) + 1e-9) - 1;    // silence weighs nothing
@@ -95,10 +96,14 @@ public static class Space
     /// <summary>Bends peaks over gently instead of cutting them off. What is below the knee stays as it is.</summary>
     public static Sound Limit(this Sound sound, float knee = .45f, float room = .35f)
     {
-        foreach (var side in new[] { sound.Left, sound.Right })
-            for (var i = 0; i < side.Length; i++)
+        foreach (float[] side in new[] { sound.Left, sound.Right })
+        {
+            for (int i = 0; i < side.Length; i++)
+            {
                 if (Math.Abs(side[i]) is var x && x > knee)
                     side[i] = MathF.CopySign(knee + room * MathF.Tanh((x - knee) / room), side[i]);
+            }
+        }
         return sound;
     }
 }

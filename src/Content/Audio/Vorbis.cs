@@ -18,7 +18,7 @@ public static class Vorbis
         const int lead = 1024;
         var state = ProcessingState.Create(info);
         state.WriteData([Before(sound.Left), Before(sound.Right)], lead);
-        for (var i = 0; i < sound.Length; i += lead)
+        for (int i = 0; i < sound.Length; i += lead)
         {
             state.WriteData([sound.Left, sound.Right], Math.Min(lead, sound.Length - i), i);
             Encode();

@@ -7,19 +7,22 @@ namespace Parlune.Content.Build;
 /// <summary>Where the content is written: this project's own folder, with its drawings, lists and sound recipes.</summary>
 static class Sources
 {
-    static readonly Lazy<ILookup<string, string>> files = new(() => All.ToLookup(file => Path.GetFileName(file)));
-
     public static string Folder { get; } = Named("Sources");
     public static string Fonts { get; } = Named("Fonts");
 
     /// <summary>Every file, build output left out, in a fixed order.</summary>
-    public static IEnumerable<string> All => Directory.EnumerateDirectories(Folder)
-        .Where(folder => Path.GetFileName(folder) is not ("bin" or "obj"))
-        .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        .Order(StringComparer.Ordinal);
+    public static IReadOnlyList<string> All { get; } =
+    [
+        .. Directory.EnumerateDirectories(Folder)
+            .Where(folder => Path.GetFileName(folder) is not ("bin" or "obj"))
+            .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            .Order(StringComparer.Ordinal),
+    ];
+
+    static readonly ILookup<string, string> files = All.ToLookup(file => Path.GetFileName(file));
 
     /// <summary>The one file with this name, wherever it lies.</summary>
-    public static string Find(string name) => files.Value[name].ToArray() switch
+    public static string Find(string name) => files[name].ToArray() switch
     {
         [var file] => file,
         [] => throw new ContentException($"There is no file '{name}' in {Folder}."),

@@ -6,11 +6,13 @@ public static class Craft
     /// <summary>Notes one after the other, in steps of a key: "1 3 5 1'". Each rings on for a while.</summary>
     public static Sound Run(Instrument play, string steps, string key, int octave = 1, double step = .09, double ring = .8, double force = .8)
     {
-        var signs = steps.Split(' ');
+        string[] signs = steps.Split(' ');
         var run = new Sound(step * signs.Length + ring);
-        for (var i = 0; i < signs.Length; i++)
+        for (int i = 0; i < signs.Length; i++)
+        {
             if (signs[i] != ".")
                 run.Mix(play(new(new Key(key)[signs[i]] + 12 * octave, ring, force)), i * step, 1, .3 * (i % 2 * 2 - 1), ring * .5, ring * .5);
+        }
         return run;
     }
 
@@ -33,7 +35,7 @@ public static class Craft
     {
         var die = new Random(5);
         var shower = new Sound(seconds + 1);
-        for (var time = 0.0; time < seconds; time += (.4 + 1.2 * die.NextDouble()) / perSecond)
+        for (double time = 0.0; time < seconds; time += (.4 + 1.2 * die.NextDouble()) / perSecond)
             shower.Mix(drop(time / seconds, die), time, .6 + .4 * die.NextDouble(), die.NextDouble() - .5);
         return shower;
     }
@@ -45,10 +47,11 @@ public static class Craft
     /// <summary>The last step of every effect: right loudness, no silence behind it, and a soft end unless it is a loop.</summary>
     public static Sound Finish(this Sound sound, double loudness, bool loop = false)
     {
-        var gain = sound.GainTo(loudness);
+        double gain = sound.GainTo(loudness);
         sound = sound.Shape(_ => gain).Limit();
-        if (loop) return sound;
-        var end = new[] { sound.Left, sound.Right }.Max(side => Array.FindLastIndex(side, x => Math.Abs(x) > .0008)) / (double)Sound.Rate;
+        if (loop)
+            return sound;
+        double end = new[] { sound.Left, sound.Right }.Max(side => Array.FindLastIndex(side, x => Math.Abs(x) > .0008)) / (double)Sound.Rate;
         return new Sound(end + .06).Mix(sound, .003, held: end - .05, release: .1);    // the moment of silence keeps the first stroke whole in the packed file
     }
 }

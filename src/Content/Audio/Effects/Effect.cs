@@ -47,14 +47,16 @@ public static class Effect
     public static Sound Tension(string key = "C major", double seconds = 2.4)
     {
         var stairs = new Sound(seconds);
-        for (var step = 0; step < 12; step++)
-            for (var octave = -1; octave < 3; octave++)
+        for (int step = 0; step < 12; step++)
+        {
+            for (int octave = -1; octave < 3; octave++)
             {
                 var tone = new Tone(new Key(key)["1"] + 12 * octave + step, .4, .8);
-                var loud = Math.Exp(-1.4 * Math.Pow(octave + step / 12.0 - .6, 2));
+                double loud = Math.Exp(-1.4 * Math.Pow(octave + step / 12.0 - .6, 2));
                 stairs.Mix(Marimba(tone).Mix(Strings(tone), gain: 1.2), (step + .1) * seconds / 12, loud, step % 2 - .5, .2, .2);
             }
-        for (var beat = 0; beat < 4; beat++)
+        }
+        for (int beat = 0; beat < 4; beat++)
             stairs.Mix(Skin(58, 1.8, .3, .9), (beat + .1) * seconds / 4).Mix(Skin(58, 1.8, .2, .5), (beat + .4) * seconds / 4);
         return stairs.Mix(stairs.Reverb(1), gain: .3).Finish(-21, loop: true);
     }
@@ -79,12 +81,15 @@ public static class Effect
     /// <summary>Tier 1 to 4: a longer climb, more players, a brighter end.</summary>
     public static Sound Win(int tier, string key = "C major")
     {
-        var climb = new[] { "1 3 5", "1 3 5 1'", "1 3 5 1' 3' 5'", "1 3 5 1' 3' 5' 1''" }[tier - 1];
-        var top = .085 * climb.Count(c => c == ' ');
+        string climb = new[] { "1 3 5", "1 3 5 1'", "1 3 5 1' 3' 5'", "1 3 5 1' 3' 5' 1''" }[tier - 1];
+        double top = .085 * climb.Count(c => c == ' ');
         var win = Run(MusicBox, climb, key, 1, .085, 1).With(Run(Marimba, climb, key, 0, .085, .5), gain: .7);
-        if (tier > 1) win = win.With(Chord(Brass, "1 3 5", key, 0, .25 + .1 * tier, .5), top, .45);
-        if (tier > 2) win = win.With(Crash(), top, .6).With(Skin(70, 2, .3, .8), top);
-        if (tier > 3) win = win.With(Shower(.8, 18, (_, die) => Coin(98 + die.Next(8), .4)), top, .5);
+        if (tier > 1)
+            win = win.With(Chord(Brass, "1 3 5", key, 0, .25 + .1 * tier, .5), top, .45);
+        if (tier > 2)
+            win = win.With(Crash(), top, .6).With(Skin(70, 2, .3, .8), top);
+        if (tier > 3)
+            win = win.With(Shower(.8, 18, (_, die) => Coin(98 + die.Next(8), .4)), top, .5);
         return win.Room(.25).Finish(-20 + tier);
     }
 
@@ -108,9 +113,12 @@ public static class Effect
 
         song.Part(climb);
         brass.Melody("1-1135-- | 6-6654-- | 5-5672'-- | 1'-7-6-5- | 4-5-6-7-");
-        if (level > 5) bells.Harmony("1234234534564567", 60);
-        if (level > 6) strings.Harmony(low: 57);
-        if (level > 7) choir.Harmony("x---x---", 57);
+        if (level > 5)
+            bells.Harmony("1234234534564567", 60);
+        if (level > 6)
+            strings.Harmony(low: 57);
+        if (level > 7)
+            choir.Harmony("x---x---", 57);
         bass.Bass("1.111.11");
         drums.Beat("kick x.x.x.x.\nsnare ..x...x.\nshaker xoxoxoxoxoxoxoxo", "kick x.x.x.x.\nsnare x.xxx.xxxxxxXXXX");
 
@@ -148,7 +156,7 @@ public static class Effect
     {
         var wheel = new Sound(seconds + .3).Mix(Whoosh(seconds, 1400, 250, .8, .1), gain: .2);
         var tick = Tick();
-        for (var peg = 0; peg < pegs; peg++)
+        for (int peg = 0; peg < pegs; peg++)
             wheel.Mix(tick, seconds * (1 - Math.Sqrt(1 - (double)peg / pegs)), .6 + .4 * peg / pegs);
         return wheel.Finish(-23);
     }
@@ -182,7 +190,7 @@ public static class Effect
     /// <summary>A handful of stars, rising or falling.</summary>
     public static Sound Sparkle(bool rises = true, string key = "C major", double seconds = .9)
     {
-        var steps = rises ? "1 2 3 5 6 1' 2' 3' 5' 6' 1'' 2'' 3'' 5''" : "5'' 3'' 2'' 1'' 6' 5' 3' 2' 1' 6 5 3 2 1";
+        string steps = rises ? "1 2 3 5 6 1' 2' 3' 5' 6' 1'' 2'' 3'' 5''" : "5'' 3'' 2'' 1'' 6' 5' 3' 2' 1' 6 5 3 2 1";
         return Run(MusicBox, steps, key, 1, seconds / 14, .6, .6)
             .With(Run(Harp, steps, key, 0, seconds / 14, .8, .6), gain: .8)
             .With(rises ? Whoosh(seconds, 2500, 8000) : Whoosh(seconds, 8000, 2500), gain: .12)

@@ -10,9 +10,9 @@ public static class Spectrum
     public static double[] At(float[] side, int centre, int size = Size)
     {
         var x = new Complex[size];
-        for (var i = 0; i < size; i++)
+        for (int i = 0; i < size; i++)
         {
-            var place = centre - size / 2 + i;
+            int place = centre - size / 2 + i;
             if (place >= 0 && place < side.Length)
                 x[i] = side[place] * (.5 - .5 * Math.Cos(Math.Tau * i / size));
         }
@@ -24,13 +24,16 @@ public static class Spectrum
     public static double[] Mean(Sound sound)
     {
         var sum = new double[Size / 2];
-        var count = 0;
-        for (var centre = 0; centre < sound.Length + Size / 2; centre += Size / 2, count += 2)
-            foreach (var side in new[] { sound.Left, sound.Right })
+        int count = 0;
+        for (int centre = 0; centre < sound.Length + Size / 2; centre += Size / 2, count += 2)
+        {
+            foreach (float[] side in new[] { sound.Left, sound.Right })
             {
-                var one = At(side, centre);
-                for (var k = 0; k < sum.Length; k++) sum[k] += one[k];
+                double[] one = At(side, centre);
+                for (int k = 0; k < sum.Length; k++)
+                    sum[k] += one[k];
             }
+        }
         return [.. sum.Select(x => x / count)];
     }
 

@@ -17,12 +17,14 @@ public static class Type
     public static void Print(SKCanvas canvas, string text, float x, float y, SKColor color)
     {
         using var ink = new SKPaint { Color = color };
-        foreach (var letter in text)
+        foreach (char letter in text)
         {
-            var sign = Signs.IndexOf(Signs.Contains(letter) ? letter : char.ToUpper(letter));
-            for (var dot = 0; sign >= 0 && dot < 15; dot++)
+            int sign = Signs.IndexOf(Signs.Contains(letter) ? letter : char.ToUpper(letter));
+            for (int dot = 0; sign >= 0 && dot < 15; dot++)
+            {
                 if ((Rows[sign * 5 + dot / 3] - '0' >> 2 - dot % 3 & 1) != 0)
                     canvas.DrawRect(x + dot % 3 * 2, y + dot / 3 * 2, 2, 2, ink);
+            }
             x += 8;
         }
     }
