@@ -73,11 +73,8 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     void Begin()
     {
         AudioUtil.Instance.FadeOutMusic(1, -1);
-        void Start()
-        {
-            context.DelayCall(PanelChangeDelay, UpdateBonusBeginState);
-            PlayCutSceneAnimation(() => context.DelayCall((float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay"), End));
-        }
+        void Start() => CutScene.ChangeBehind(context, "super bonus begin", PanelChangeDelay, UpdateBonusBeginState,
+            end => PlayCutSceneAnimation(() => context.DelayCall((float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay"), end)), End);
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
             dialog.InitializeWith(0, Start);
         else
@@ -188,11 +185,8 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         foreach (var tip in Bonus.SuperBonusTips)
             Stars.RestoreNormalState(tip.index);
         AudioUtil.Instance.FadeOutMusic(1, -1);
-        void Collect()
-        {
-            context.DelayCall(PanelChangeDelay, UpdateBonusEndState);
-            PlayCutSceneAnimation(() => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
-        }
+        void Collect() => CutScene.ChangeBehind(context, "super bonus end", PanelChangeDelay, UpdateBonusEndState, PlayCutSceneAnimation,
+            () => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>("Slot_111001_BonusClassicEnd") is { } dialog)
             dialog.InitializeWith(MachineState.StepSpin.TotalWinChips, 0, 1, Collect);
         else

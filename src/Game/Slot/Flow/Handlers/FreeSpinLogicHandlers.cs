@@ -1,5 +1,3 @@
-using Parlune.Shell;
-
 namespace Hotfix.Slot;
 
 /// <summary>Opens each free spin; the first one with its dialog and the change to the free scene.</summary>
@@ -50,21 +48,10 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
         context.SpinUiView.ShowStopButton(false);
     }
 
-    protected virtual void ShowFreeSpinCutScene()
-    {
-        bool switched = false;
-        context.DelayCall(GetPanelFreeChangeInDelay(), () =>
-        {
-            switched = true;
-            UpdateFreeSpinState();
-        });
-        PlayCutSceneAnimation(() => context.DelayCall(GetFreeSpinBeginDelay(), () =>
-        {
-            if (!switched)
-                Launch.Stage.Log.Error("free spin begin cut scene param error !");
-            onFreeEndCallback?.Invoke(null);
-        }));
-    }
+    protected virtual void ShowFreeSpinCutScene() => CutScene.ChangeBehind(context, "free spin begin",
+        GetPanelFreeChangeInDelay(), UpdateFreeSpinState,
+        end => PlayCutSceneAnimation(() => context.DelayCall(GetFreeSpinBeginDelay(), end)),
+        () => onFreeEndCallback?.Invoke(null));
 
     /// <summary>Machines with a cut scene call back at its end.</summary>
     protected virtual void PlayCutSceneAnimation(Action callback) => callback();
@@ -120,18 +107,8 @@ public class FreeSpinEndLogicHandler : LogicHandler
     {
         if (type != SlotEventType.TYPE_SPIN_RESULT_RECEIVED)
             return;
-        bool switched = false;
-        context.DelayCall(GetPanelFreeChangeOutDelay(), () =>
-        {
-            switched = true;
-            UpdateFreeSpinState();
-        });
-        PlayCutSceneAnimation(() =>
-        {
-            if (!switched)
-                Launch.Stage.Log.Error("free spin end cut scene param error !");
-            ShowWinEffect(MachineState.FreeSpin.winInfo, () => freeEndHandleEndCallback?.Invoke(null), isAfterNeedQuiet: true);
-        });
+        CutScene.ChangeBehind(context, "free spin end", GetPanelFreeChangeOutDelay(), UpdateFreeSpinState, PlayCutSceneAnimation,
+            () => ShowWinEffect(MachineState.FreeSpin.winInfo, () => freeEndHandleEndCallback?.Invoke(null), isAfterNeedQuiet: true));
     }
 
     /// <summary>Back to normal mode.</summary>

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
@@ -26,5 +27,30 @@ public static class CutScene
             animator.Play("Default", End);
         else
             End();
+    }
+
+    /// <summary>
+    /// Changes the machine behind a cut scene. A change that would come only after the scene's end is a mistake in the
+    /// machine's delays: it is made then, before the next step begins.
+    /// </summary>
+    /// <param name="play">Plays the scene and calls back at its end.</param>
+    public static void ChangeBehind(ISlotLogicContext context, string name, float delay, Action change, Action<Action> play, Action end)
+    {
+        bool changed = false;
+        void Change()
+        {
+            if (changed)
+                return;
+            changed = true;
+            change();
+        }
+        context.DelayCall(delay, Change);
+        play(() =>
+        {
+            if (!changed)
+                Launch.Stage.Log.Error($"{name} cut scene param error !");
+            Change();
+            end();
+        });
     }
 }
