@@ -57,16 +57,20 @@ static class Standing
             Loop("Win", [Blink("Art"), .. winning]));
     }
 
-    /// <summary>Shades over the reels that leave out what wins or keeps the player waiting, from the first reel's upper left corner.</summary>
-    public static Node Dim(int reels, float x, float y, float width, float height) =>
-        Spot("Dim", Enumerable.Range(0, reels).Select(i =>
-            Shade($"Dim{i}", "#b012042a").Place(x + i * width, y, width, height).OnStage(100, Layers.SlotSymbol)))
-            .Plays(Once("Appear", FadeIn(time: .12f))).Hidden();
-
-    /// <summary>The window through which a panel's reels are seen, with the reel that the game copies.</summary>
-    public static Node[] Reels(float x, float y, float width, float height) =>
-    [
-        Spot("Mask").At(x / 100, y / 100).With(new Mask { Size = new Vector2(width, height) / 100 }),
-        Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(x / 100, y / 100),
-    ];
+    /// <summary>
+    /// The window through which a panel's reels are seen, with the reel that the game copies. Its middle counts from
+    /// the panel's. Shades over that many reels leave out what wins or keeps the player waiting.
+    /// </summary>
+    public static Node[] Reels(float x, float y, float width, float height, int shades = 0)
+    {
+        float reel = width / Math.Max(shades, 1);
+        return
+        [
+            Spot("Mask").At(x / 100, y / 100).With(new Mask { Size = new Vector2(width, height) / 100 }),
+            Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(x / 100, y / 100),
+            Spot("Dim", Enumerable.Range(0, shades).Select(i => Shade($"Dim{i}", "#b012042a")
+                .Sized(reel, height).At(x + reel * (i + .5f) - width / 2, y).OnStage(100, Layers.SlotSymbol)))
+                .Plays(Once("Appear", FadeIn(time: .12f))).Hidden(),
+        ];
+    }
 }

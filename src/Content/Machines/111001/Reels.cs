@@ -56,9 +56,8 @@ static class Reels
             Spot("WheelEffects", Lamps("Lamps1", "lamps-1"), Lamps("Lamps2", "lamps-2")).Plays(
                 Loop("Normal", Swap("Lamps1", 1, .35f, .6f), Swap("Lamps2", .35f, 1, .6f)),
                 Loop("Win", Swap("Lamps1", 1, .1f, .12f), Swap("Lamps2", .1f, 1, .12f))),
-            Standing.Dim(5, 295, 190, 158, 424),
             Spot("StarJackpot"), Spot("RapidHitJackpot"))
-            .With(Standing.Reels(0, -18, 790, 424))
+            .With(Standing.Reels(0, -18, 790, 424, shades: 5))
             .Plays(Once("Normal"), Once("Free", Show("FreeLook")), Once("SuperFree", Show("SuperLook")));
     }
 
