@@ -2,12 +2,14 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using Parlune.Engine;
+using SkiaSharp;
 
 namespace Parlune.Content.Build;
 
 /// <summary>
 /// The sprites of an atlas, from the file NAME.atlas. A line has a sprite's name, its width and height on the screen
-/// and its drawing; "x1" at the end gives it one image pixel for a screen pixel in place of two.
+/// and its drawing; "x1" at the end gives it one image pixel for a screen pixel in place of two. With "rolls" at the end
+/// there is another sprite, NAME-rolling: the same thing rushing by.
 /// </summary>
 sealed class AtlasList
 {
@@ -25,6 +27,8 @@ sealed class AtlasList
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 4 || !entries.TryAdd(words[0], new Entry(this, words)))
                 throw new ContentException($"{name}.atlas: '{line}' is no new sprite.");
+            if (words[^1] == "rolls")
+                entries.Add($"{words[0]}-rolling", new Entry(this, words, rolling: true));
         }
     }
 
@@ -37,20 +41,29 @@ sealed class AtlasList
         ? entry.Sprite
         : throw new ContentException($"{Name}.atlas has no sprite '{sprite}'. It has {string.Join(", ", entries.Keys.Order())}.");
 
-    public sealed class Entry(AtlasList atlas, string[] words)
+    public sealed class Entry(AtlasList atlas, string[] words, bool rolling = false)
     {
-        readonly Lazy<Sprite> sprite = new(() => Measured(atlas.Name, words));
+        readonly Lazy<Sprite> sprite = new(() => rolling ? Streak(atlas.Name, words) : Measured(atlas.Name, words));
 
         public string Drawing => words[3];
 
         /// <summary>As the templates name it: without an image.</summary>
         public Sprite Sprite => sprite.Value;
-        public int Width => Pixels(words[1]);
-        public int Height => Pixels(words[2]);
+        public int Width => Pixels(Sprite.Size.X);
+        public int Height => Pixels(Sprite.Size.Y);
 
-        int Pixels(string length) => (int)MathF.Ceiling(Number(length) * (words.Length > 4 ? Number(words[4].TrimStart('x')) : 2));
+        public SKBitmap Render() => rolling
+            ? Build.Drawing.RenderStreak(Drawing, Width, Height)
+            : Build.Drawing.Render(Drawing, Width, Height);
+
+        int Pixels(float length) => (int)MathF.Ceiling(length * (rolling ? 1 : words.Length > 4 && words[4][0] == 'x' ? Number(words[4][1..]) : 2));
 
         static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+        static Sprite Streak(string atlas, string[] words) => new(atlas, $"{words[0]}-rolling")
+        {
+            Size = new Vector2(Number(words[1]), Number(words[2]) * Build.Drawing.StreakLength), Pivot = new Vector2(.5f),
+        };
 
         static Sprite Measured(string atlas, string[] words)
         {

@@ -26,7 +26,7 @@ static class AtlasPainter
         var images = pages.Select(size => new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul))).ToArray();
         Parallel.For(0, entries.Length, i =>
         {
-            using var picture = Drawing.Render(entries[i].Drawing, entries[i].Width, entries[i].Height);
+            using var picture = entries[i].Render();
             Copy(picture, images[places[i].Page], places[i].Area.Location);
         });
         var files = new byte[images.Length][];

@@ -15,6 +15,9 @@ namespace Parlune.Content.Build;
 /// </summary>
 static partial class Drawing
 {
+    /// <summary>How much longer a thing looks that rushes by.</summary>
+    public const float StreakLength = 1.5f;
+
     static readonly string folder = Path.Combine(Sources.Folder, "Art");
     static readonly Lazy<Dictionary<string, string>> kit = new(() =>
         KitPart().Matches(Text("kit.svg")).ToDictionary(part => part.Groups["id"].Value, part => part.Value));
@@ -54,6 +57,19 @@ static partial class Drawing
         canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
         canvas.ClipRect(picture.CullRect);
         canvas.DrawPicture(picture);
+        return bitmap;
+    }
+
+    /// <summary>The drawing as it looks while it rushes down, in a picture that is longer than itself.</summary>
+    public static SKBitmap RenderStreak(string expression, int width, int height)
+    {
+        using var still = Render(expression, width, (int)(height / StreakLength));
+        using var image = SKImage.FromBitmap(still);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(0, height * .09f) };
+        canvas.Clear();
+        canvas.DrawImage(image, 0, (height - still.Height) / 2f, SKSamplingOptions.Default, paint);
         return bitmap;
     }
 

@@ -38,15 +38,15 @@ static class Standing
         text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
 
     /// <summary>
-    /// A symbol as the game plays it: at rest, landing and winning. One that shines has light behind it when it does
-    /// something.
+    /// A symbol as the game plays it: at rest, rolling by, landing and winning. One that shines has light behind it when
+    /// it does something.
     /// </summary>
     public static Node Symbol(string name, string sprite, bool shines)
     {
         var symbol = Spot(name);
         if (shines)
             symbol.With(Image("Light", "glow", 240).Tinted("#ffe9a0").Hidden().OnStage());
-        symbol.With(Image("Art", sprite).OnStage());
+        symbol.With(Image("Art", sprite).OnStage(), Image("Rolling", $"{sprite}-rolling").Hidden().OnStage());
         Track[][] landing = shines
             ? [Show("Light", until: .45f), Scale("Light", new Key(0, .6f), new Key(.45f, 1.5f, KeyCurve.Out)), FadeOut("Light", time: .45f)]
             : [];

@@ -6,6 +6,7 @@ namespace Hotfix.Slot;
 public class SymbolContainerView : SlotView
 {
     readonly SortingGroup sortingGroup;
+    bool rolling;
 
     public SymbolContainerView(Node node) : base(node) => sortingGroup = node.GetOrAdd<SortingGroup>();
 
@@ -17,6 +18,17 @@ public class SymbolContainerView : SlotView
     /// <summary>The cell was dealt with in this pass, so that a tall symbol plays once though it covers several cells.</summary>
     public bool DoneActionTag { get; set; }
 
+    /// <summary>The cell rushes by, and with it every symbol it gets.</summary>
+    public bool Rolling
+    {
+        set
+        {
+            rolling = value;
+            if (symbolView != null)
+                symbolView.Rolling = value;
+        }
+    }
+
     public bool IsEmpty => symbolView == null;
 
     public Node? GetSymbolGameObject() => symbolView?.Symbol;
@@ -26,7 +38,10 @@ public class SymbolContainerView : SlotView
         symbolView?.Recycle();
         symbolView = view;
         ReferenceContainerView = null;
-        view?.UpdateParent(transform);
+        if (view == null)
+            return;
+        view.Rolling = rolling;
+        view.UpdateParent(transform);
     }
 
     public void PlayAnimation(string timeLine, bool visibleOutside, Action? onEnd = null) =>

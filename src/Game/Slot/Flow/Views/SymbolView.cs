@@ -7,6 +7,8 @@ public class SymbolView : SlotView
 {
     readonly SymbolPool pool;
     readonly Animator? animator;
+    readonly Node? art;
+    readonly Node? streak;
     readonly Masking visibleMask;
     Masking interaction;
     bool played;
@@ -19,6 +21,8 @@ public class SymbolView : SlotView
         node.Scale = System.Numerics.Vector3.One;
         visibleMask = inSymbolConfig.VisibleMask;
         animator = node.GetBelow<Animator>(hidden: true);
+        art = node.Find("Art");
+        streak = node.Find("Rolling");
         UpdateMaskInteraction(visibleMask, force: true);
     }
 
@@ -30,6 +34,17 @@ public class SymbolView : SlotView
 
     /// <summary>Set by whoever moves or restyles the symbol itself: it then goes back to its template's looks in the pool.</summary>
     public bool transformDirty { get; set; }
+
+    /// <summary>It rushes by and is seen as a streak, where its template has one.</summary>
+    public bool Rolling
+    {
+        set
+        {
+            if (art == null || streak == null || streak.Active == value)
+                return;
+            (art.Active, streak.Active) = (!value, value);
+        }
+    }
 
     /// <summary>Another configuration that uses the same template.</summary>
     public void UpdateConfig(SymbolConfig config) => SymbolConfig = config;

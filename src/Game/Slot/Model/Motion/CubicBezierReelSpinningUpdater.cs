@@ -21,6 +21,9 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     const int NoTarget = -1;
     const double Tolerance = 1e-6;
 
+    /// <summary>Rows a second that are too fast for the eye.</summary>
+    const double RushingSpeed = 12;
+
     protected readonly PanelView? panelViewToControl;
     protected readonly ReelAnimationLogicHandler? reelAnimationLHControl;
     protected ReelView reelViewToControl = null!;
@@ -121,7 +124,9 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
             return;
         this.frameTime = frameTime;
         bool easing = spinningMode is SpinningModeType.TYPE_EASING_IN or SpinningModeType.TYPE_EASING_OUT;
-        displacement += (easing ? GetDeltaYInEasingMode() : GetDeltaYInSteadyMode()) * symbolCellHeight;
+        double way = easing ? GetDeltaYInEasingMode() : GetDeltaYInSteadyMode();
+        reelViewToControl.Rushes = way > RushingSpeed * frameTime;
+        displacement += way * symbolCellHeight;
         while (displacement > symbolCellHeight && leftStepToSpinning != 0)
         {
             CheckFixeSpinResultMode();

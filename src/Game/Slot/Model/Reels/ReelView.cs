@@ -24,6 +24,7 @@ public class ReelView : SlotView
     protected int rowCount;
     protected float symbolCellHeight = 1;
     protected float displacement;
+    bool rushes;
     protected Vector2 reelContentSize;
     protected IReelSymbolSequenceProvider sequenceProvider = null!;
     protected LinkLayerView? linkLayerView;
@@ -158,6 +159,19 @@ public class ReelView : SlotView
     }
 
     // ---- spinning ----
+
+    /// <summary>Too fast for the eye: the symbols are seen as streaks.</summary>
+    public bool Rushes
+    {
+        set
+        {
+            if (rushes == value)
+                return;
+            rushes = value;
+            foreach (var cell in symbolContainerViews)
+                cell.Rolling = value;
+        }
+    }
 
     public virtual void UpdateSymbolDisplacement(float newDisplacement)
     {
