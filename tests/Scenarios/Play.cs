@@ -67,6 +67,7 @@ sealed class Play : IDisposable
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", "same"]: ExpectSame(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
+            case ["enter", var machine]: Enter(machine); break;
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
             case ["play", var rounds, "with", .. var troubles]: PlayRounds((int)Step.Number(rounds), troubles); break;
             case ["shot", var file]: Shot(file); break;
@@ -246,7 +247,7 @@ sealed class Play : IDisposable
             while (!new Rounds(Host, Finder, Hand).GoOn(1 + 6 * moments.NextDouble()))
             {
                 ThrowOut(troubles[times++ % troubles.Length]);
-                ComeBack(machine);
+                Enter(machine);
             }
             ExpectBalance();
         }
@@ -257,8 +258,8 @@ sealed class Play : IDisposable
         switch (trouble)
         {
             // A dialog of the machine covers the way out.
-            case "leave" when Hand.Obstacle(Finder.Find("GameTitleUI/BackBtn")!) == null:
-                Hand.Press(Finder.Find("GameTitleUI/BackBtn")!);
+            case "leave" when Hand.Obstacle(Finder.Find("BackBtn")!) == null:
+                Hand.Press(Finder.Find("BackBtn")!);
                 Until("LobbyView", 10);
                 break;
             case "leave": break;
@@ -269,22 +270,27 @@ sealed class Play : IDisposable
                 SetServer("start");
                 Until("HighPriorityDialog", 30);
                 Hand.Press(Reach("HighPriorityDialog/Confirm"));
-                Gone("SlotSpinUI", 10);
+                Gone("SlotSceneView", 10);
                 break;
             default: throw new StepException($"A player can leave, restart, quit or be cut off, but not '{trouble}'.");
         }
     }
 
-    void ComeBack(string machine)
+    /// <summary>From wherever the player is into a machine, through all that asks him something on the way.</summary>
+    void Enter(string machine)
     {
-        string[] way = ["guestBtn", $"FlagStone_{machine}"];
+        string tile = $"FlagStone_{machine}";
+        string[] way = ["AgreeBtn", "guestBtn", "SelectBetDialog/BetBtn_4", tile];
+        string[] panels = ["SlotSpinUI", "SlotSpinUIVertical"];
         double end = Host.Stage.Clock.Time + 60;
-        while (Finder.FindShown("SlotSpinUI") == null)
+        while (panels.All(panel => Finder.FindShown(panel) == null))
         {
             if (Stage.Clock.Time > end)
-                throw new StepException($"The player can't get back into the machine. {Finder.Explain("SlotSpinUI")}");
+                throw new StepException($"The player can't get into machine {machine}. {Finder.Explain(tile)}");
             if (way.Select(Finder.FindShown).FirstOrDefault(node => node != null && Hand.Obstacle(node) == null) is { } next)
                 Hand.Press(next);
+            else if (Finder.FindShown("LobbyScrollView") is { } tiles && Finder.FindShown(tile) == null && Hand.Obstacle(tiles) == null)
+                Hand.Drag(tiles, new Vector2(-400, 0));
             Host.Run(.1);
         }
     }

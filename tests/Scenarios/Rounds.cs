@@ -5,7 +5,7 @@ namespace Parlune.Scenarios;
 /// <summary>Plays a machine as a patient player: spins, and presses whatever a feature or dialog waits for.</summary>
 sealed class Rounds(HeadlessHost host, Finder finder, Hand hand)
 {
-    const string Spin = "SlotSpinUI/Canvas/SpinButton";
+    const string Spin = "Canvas/SpinButton";
     const double LongestRound = 900;
 
     // A feature that shows nothing new for so long waits for the player.
