@@ -60,7 +60,23 @@ sealed class Finder(Stage stage)
             : (name.Split('/'), 1);
     }
 
-    List<Node> All(string[] path) => [.. Everything().Where(node => Ends(node, path))];
+    List<Node> All(string[] path)
+    {
+        var found = new List<Node>();
+        Collect(stage.Root);
+        return found;
+
+        // Asked for in every frame while a step waits.
+        void Collect(Node parent)
+        {
+            foreach (var node in parent.Children)
+            {
+                if (Ends(node, path))
+                    found.Add(node);
+                Collect(node);
+            }
+        }
+    }
 
     static bool Ends(Node node, string[] path)
     {
@@ -75,10 +91,12 @@ sealed class Finder(Stage stage)
 
     static bool IsCalled(string name, string wanted)
     {
-        const string copy = "(Clone)";
-        while (name.Length > wanted.Length && name.EndsWith(copy))
-            name = name[..^copy.Length];
-        return name == wanted;
+        if (!name.StartsWith(wanted, StringComparison.Ordinal))
+            return false;
+        var rest = name.AsSpan(wanted.Length);
+        while (rest.StartsWith("(Clone)"))
+            rest = rest["(Clone)".Length..];
+        return rest.IsEmpty;
     }
 
     IEnumerable<Node> Everything() => stage.Root.Children.SelectMany(Below);

@@ -1,56 +1,29 @@
 using System.Numerics;
-using System.Reflection;
-using Parlune.App;
 using Parlune.Engine;
-using Parlune.Server.Line;
-using Parlune.Shell;
 
 namespace Parlune.Scenarios;
 
-/// <summary>
-/// One run of a scenario: the whole game with its server, without a window, as fast as the computer can. The game
-/// starts with the first step that needs it.
-/// </summary>
-sealed class Play : IDisposable
+/// <summary>One run of a scenario, step by step.</summary>
+sealed class Play(string output, TextWriter console) : IDisposable
 {
     // A step waits so long for what it needs: things move and fade in.
     const double Patience = 3;
 
-    static readonly string contentFolder = Path.GetFullPath(Metadata("Content"));
-
-    readonly string output;
-    readonly TextWriter console;
-    readonly string folder = Directory.CreateTempSubdirectory("scenario-").FullName;
-    readonly List<string> errors = [];
-    int players;
+    readonly Game game = new();
     float scale = 1;
     Inventory? inventory;
-    GameSession? session;
-    HeadlessHost? host;
 
-    public Play(string output, TextWriter console)
-    {
-        this.output = output;
-        this.console = console;
-    }
-
-    public static string Metadata(string key) =>
-        typeof(Play).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(item => item.Key == key).Value!;
-
-    HeadlessHost Host => host ?? Start();
+    HeadlessHost Host => game.Host;
     Stage Stage => Host.Stage;
     Finder Finder => new(Stage);
     Hand Hand => new(Host);
-    GameSession Session => session ??= Open();
 
     public void Do(Step step)
     {
         switch (step.Words)
         {
-            case ["player", "new"]: NewPlayer(); break;
-            case ["player", ..]: Command(step.ToString()); break;
-            case ["force", _]: Command(step.ToString()); break;
-            case ["notice", _, ..]: Command(step.ToString()); break;
+            case ["player", "new"]: game.NewPlayer(); break;
+            case ["player", ..] or ["force", _] or ["notice", _, ..]: game.Command(step.ToString()); break;
             case ["until", var node]: Until(node, 10); break;
             case ["until", var node, var seconds]: Until(node, Step.Number(seconds)); break;
             case ["gone", var node]: Gone(node, 10); break;
@@ -71,101 +44,16 @@ sealed class Play : IDisposable
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
             case ["play", var rounds, "with", .. var troubles]: PlayRounds((int)Step.Number(rounds), troubles); break;
             case ["shot", var file]: Shot(file); break;
-            case ["show", "upright", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output, upright: true); break;
-            case ["show", var template, .. var states]: new Showcase(contentFolder).Show(template, states, output); break;
+            case ["show", "upright", var template, .. var states]: Showcase.Show(template, states, output, upright: true); break;
+            case ["show", var template, .. var states]: Showcase.Show(template, states, output); break;
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;
-            case ["restart"]: Restart(); break;
-            case ["quit"]: Close(); break;
-            case ["server", var what]: SetServer(what); break;
+            case ["restart"]: game.Restart(); break;
+            case ["quit"]: game.Close(); break;
+            case ["server", var what]: game.SetServer(what); break;
             default: throw new StepException($"There is no step '{step}'.");
         }
-        CheckLog();
-    }
-
-    GameSession Open()
-    {
-        var log = new Log();
-        log.Written += (level, text) =>
-        {
-            if (level != LogLevel.Error)
-                return;
-            lock (errors)
-                errors.Add(text);
-        };
-        var options = new PlayOptions
-        {
-            DataFolder = Path.Combine(folder, $"{players}"), ContentFolder = contentFolder, Seed = 1, Dev = true,
-        };
-        return new GameSession(options, log);
-    }
-
-    HeadlessHost Start()
-    {
-        host = new HeadlessHost(Session.StageOptions);
-        session!.Begin(host.Stage);
-        return host;
-    }
-
-    void NewPlayer()
-    {
-        Close();
-        players++;
-    }
-
-    void Close()
-    {
-        host?.Dispose();
-        session?.Dispose();
-        host = null;
-        session = null;
-    }
-
-    void Command(string line)
-    {
-        string answer = Session.Server.Dev.Run(line);
-        if (answer != "ok")
-            throw new StepException(answer);
-    }
-
-    /// <summary>As the game asks for it itself, after a lost connection for one.</summary>
-    void Restart()
-    {
-        var module = ModuleRuntimeHost.Module!;
-        var request = module.GetType("Hotfix.EventRequestGameRestart")!;
-        module.GetType("Hotfix.EventBus")!.GetMethods()
-            .Single(method => method.Name == "Dispatch" && method.GetParameters().Length == 1)
-            .MakeGenericMethod(request).Invoke(null, [Activator.CreateInstance(request, [true])]);
-        Host.RunUntil(() => ModuleRuntimeHost.Module != module);
-    }
-
-    void SetServer(string what)
-    {
-        var server = Session.Server;
-        switch (what)
-        {
-            case "stop": server.CloseAsync().Wait(); break;
-            case "start":
-                server.Dev.SetFault(LineFault.None);
-                server.OpenAsync().Wait();
-                break;
-            case "kill": server.KillAsync().Wait(); break;
-            case "silent": server.Dev.SetFault(LineFault.Silent); break;
-            case "garbage": server.Dev.SetFault(LineFault.Garbage); break;
-            default: throw new StepException($"The server can stop, start, kill, silent and garbage, but not '{what}'.");
-        }
-    }
-
-    void CheckLog()
-    {
-        lock (errors)
-        {
-            if (errors.Count == 0)
-                return;
-            string text = string.Join('\n', errors);
-            errors.Clear();
-            throw new StepException($"The game has logged an error: {text}");
-        }
+        game.CheckLog();
     }
 
     void Until(string node, double seconds)
@@ -220,9 +108,8 @@ sealed class Play : IDisposable
     void ExpectBalance()
     {
         var label = Seen("CoinObj/CoinTxt").Get<Label>()!;
-        string Real() => Session.Server.Dev.Balance?.ToString("N0", System.Globalization.CultureInfo.InvariantCulture) ?? "nothing";
-        if (!Host.RunUntil(() => label.Text == Real(), Patience))
-            throw new StepException($"The game shows {label.Text} chips, the server has {Real()}.");
+        if (!Host.RunUntil(() => label.Text == game.Balance, Patience))
+            throw new StepException($"The game shows {label.Text} chips, the server has {game.Balance}.");
     }
 
     void PlayRounds(int count)
@@ -263,11 +150,11 @@ sealed class Play : IDisposable
                 Until("LobbyView", 10);
                 break;
             case "leave": break;
-            case "restart": Restart(); break;
-            case "quit": Close(); break;
+            case "restart": game.Restart(); break;
+            case "quit": game.Close(); break;
             case "cut":
-                SetServer("kill");
-                SetServer("start");
+                game.SetServer("kill");
+                game.SetServer("start");
                 Until("HighPriorityDialog", 30);
                 Hand.Press(Reach("HighPriorityDialog/Confirm"));
                 Gone("SlotSceneView", 10);
@@ -314,13 +201,9 @@ sealed class Play : IDisposable
 
     public void Shot(string file)
     {
-        if (host != null)
-            host.SavePicture(Path.Combine(output, file), scale);
+        if (game.Runs)
+            Host.SavePicture(Path.Combine(output, file), scale);
     }
 
-    public void Dispose()
-    {
-        Close();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => game.Dispose();
 }

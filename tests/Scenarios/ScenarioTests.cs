@@ -4,7 +4,7 @@ namespace Parlune.Scenarios;
 
 public class ScenarioTests
 {
-    static readonly string folder = Path.GetFullPath(Play.Metadata("Scenarios"));
+    static readonly string folder = Path.GetFullPath(Game.Metadata("Scenarios"));
 
     public static TheoryData<string> Files => [.. Directory.GetFiles(folder, "*.txt").Select(file => Path.GetFileName(file)).Order()];
 

@@ -4,7 +4,7 @@ using Parlune.Engine;
 namespace Parlune.Scenarios;
 
 /// <summary>Puts one template on an empty stage and plays its states, to look at content without the game.</summary>
-sealed class Showcase(string contentFolder)
+static class Showcase
 {
     // A clip is seen at these parts of its length.
     static readonly float[] moments = [.1f, .35f, .65f, .999f];
@@ -13,12 +13,12 @@ sealed class Showcase(string contentFolder)
     /// Saves pictures named "TEMPLATE-STATE-1.png" and so on: of one state or of all, or only "TEMPLATE.png" where there
     /// are none.
     /// </summary>
-    public void Show(string template, string[] states, string output, bool upright = false)
+    public static void Show(string template, string[] states, string output, bool upright = false)
     {
         string folder = Directory.CreateTempSubdirectory("show-").FullName;
         try
         {
-            using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [contentFolder], Seed = 1 });
+            using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [Game.ContentFolder], Seed = 1 });
             if (upright)
                 host.Stage.Screen.Turn(portrait: true);
             Finish(host, host.Stage.Assets.Open());

@@ -97,12 +97,4 @@ public static class Placing
         node.Get<Visual>()!.Color = SKColor.Parse(color);
         return node;
     }
-
-    /// <summary>Layer and order of what stands on the stage.</summary>
-    public static Node Sorted(this Node node, int layer, int order)
-    {
-        var visual = node.Get<Visual>()!;
-        (visual.Layer, visual.Order) = (layer, order);
-        return node;
-    }
 }

@@ -12,7 +12,6 @@ public sealed class Canvas : Component
     int order;
     bool sortsItself = true;
     Vector2 resolution = new(Screen.Long, Screen.Short);
-    float pixelsPerUnit = 100;
 
     /// <summary>One of <see cref="Layers"/>.</summary>
     public int Layer { get => layer; set => Sort(ref layer, value); }
@@ -32,8 +31,6 @@ public sealed class Canvas : Component
         }
     }
 
-    public float PixelsPerUnit { get => pixelsPerUnit; set => pixelsPerUnit = value; }
-
     public bool Outermost => Node.Parent?.GetAbove<Canvas>() == null;
 
     protected override void OnEnabled() => Fit();
@@ -45,7 +42,7 @@ public sealed class Canvas : Component
             return;
         var layout = Node.AddLayout();
         layout.SizeDelta = resolution;
-        float scale = Math.Min(stage.Screen.Width / resolution.X, stage.Screen.Height / resolution.Y) / 100;
+        float scale = Math.Min(stage.Screen.Width / resolution.X, stage.Screen.Height / resolution.Y) / Screen.PixelsPerUnit;
         Node.Scale = new Vector3(scale, scale, 1);
     }
 
@@ -56,6 +53,5 @@ public sealed class Canvas : Component
         transfer.Value(ref order);
         transfer.Value(ref sortsItself);
         transfer.Value(ref resolution);
-        transfer.Value(ref pixelsPerUnit);
     }
 }

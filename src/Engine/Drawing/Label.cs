@@ -105,9 +105,6 @@ public sealed class Label : Visual
 
     Vector2 Room => Node.Layout?.Size ?? Vector2.Zero;
 
-    // On the stage 100 pixels are one unit.
-    float Unit => Node.Layout == null ? .01f : 1;
-
     static float Part(Align align) => (int)align / 2f;
 
     internal override void Draw(Brush brush)

@@ -43,9 +43,6 @@ public sealed class Particles : Visual, IAnimate
     // Paused ones stand still, but nobody knows where.
     internal override bool Keeps(bool lowest) => living.Count == 0;
 
-    // On the stage 100 pixels are one unit.
-    float Unit => Node.Layout == null ? .01f : 1;
-
     protected override void OnEnabled() => Restart();
 
     internal override void Draw(Brush brush)

@@ -45,7 +45,7 @@ public sealed class Picture : Visual
         {
             if (Node.Layout is { } layout)
                 return layout.Bounds;
-            var size = (sprite?.Size ?? new Vector2(100)) / 100;
+            var size = (sprite?.Size ?? new Vector2(Screen.PixelsPerUnit)) * Unit;
             var pivot = sprite?.Pivot ?? new Vector2(.5f);
             return SKRect.Create(-size.X * pivot.X, -size.Y * (1 - pivot.Y), size.X, size.Y);
         }

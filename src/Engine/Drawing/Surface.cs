@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
-/// <summary>What the stage is drawn on. With a context it is a graphics card's, else it lies in memory.</summary>
-readonly record struct Surface(int Width, int Height, Vector2 Screen, GRRecordingContext? Context)
+/// <summary>What the stage, so many design pixels large, is drawn on. With a context it is a graphics card's, else it lies in memory.</summary>
+readonly record struct Surface(int Width, int Height, Vector2 Design, GRRecordingContext? Context)
 {
     /// <summary>Pixels of the surface for one unit of the world: as many as the proportions allow.</summary>
-    public float Scale { get; } = Math.Min(Width / Screen.X, Height / Screen.Y) * 100;
+    public float Scale { get; } = Math.Min(Width / Design.X, Height / Design.Y) * Screen.PixelsPerUnit;
 
     /// <summary>From the world to the surface.</summary>
     public Matrix3x2 View => new(Scale, 0, 0, -Scale, Width / 2f, Height / 2f);
@@ -17,7 +17,7 @@ readonly record struct Surface(int Width, int Height, Vector2 Screen, GRRecordin
     {
         get
         {
-            var half = Screen * Scale / 200;
+            var half = Design * Scale / (2 * Screen.PixelsPerUnit);
             return new SKRectI(
                 (int)MathF.Round(Width / 2f - half.X), (int)MathF.Round(Height / 2f - half.Y),
                 (int)MathF.Round(Width / 2f + half.X), (int)MathF.Round(Height / 2f + half.Y));

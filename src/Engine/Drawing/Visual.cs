@@ -47,6 +47,9 @@ public abstract class Visual : Component
     /// <summary>The upright rectangle round it in the world.</summary>
     public SKRect WorldBounds => Bounds.In(Node.World);
 
+    /// <summary>A design pixel in the node's space: canvases count in pixels, the stage in units.</summary>
+    private protected float Unit => Node.Layout == null ? 1 / Screen.PixelsPerUnit : 1;
+
     /// <summary>Can be kept as a picture while it stands still; light only together with all that lies below it.</summary>
     internal virtual bool Keeps(bool lowest) => true;
 

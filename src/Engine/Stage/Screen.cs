@@ -8,6 +8,9 @@ public sealed class Screen
     public const int Long = 1380;
     public const int Short = 768;
 
+    /// <summary>Design pixels in a unit of the world.</summary>
+    public const float PixelsPerUnit = 100;
+
     readonly Stage stage;
     bool wanted;
 
@@ -23,9 +26,9 @@ public sealed class Screen
     public int Height => Portrait ? Long : Short;
 
     /// <summary>From screen pixels, counted from the lower left corner, to the world.</summary>
-    public Vector2 ToWorld(Vector2 place) => (place - new Vector2(Width, Height) / 2) / 100;
+    public Vector2 ToWorld(Vector2 place) => (place - new Vector2(Width, Height) / 2) / PixelsPerUnit;
 
-    public Vector2 ToScreen(Vector2 world) => world * 100 + new Vector2(Width, Height) / 2;
+    public Vector2 ToScreen(Vector2 world) => world * PixelsPerUnit + new Vector2(Width, Height) / 2;
 
     /// <summary>
     /// Turns the picture at the end of the next frame and calls back then; at once when it stands that way already.
