@@ -1,6 +1,5 @@
 using Parlune.Content.Build;
 using Parlune.Engine;
-using Xunit;
 
 namespace Parlune.Content.Tests;
 
@@ -41,42 +40,4 @@ sealed class TestFolder : IDisposable
         new Builder(folder, new Cache(Cache.DefaultFolder), signer, TextWriter.Null).Build(groups, module: null, onlySome: false);
         return Catalog.Read(File.ReadAllBytes(Path.Combine(folder, Catalog.FileName)));
     }
-}
-
-/// <summary>A stage with the content of a folder, opened.</summary>
-sealed class TestPlayer : IDisposable
-{
-    readonly HeadlessHost host;
-
-    public TestPlayer(string content, string data, string key = "")
-    {
-        host = new HeadlessHost(new StageOptions { DataFolder = data, ContentFolders = [content], Seed = 1 });
-        Assets.Key = key;
-        Finish(Assets.Open());
-    }
-
-    public Stage Stage => host.Stage;
-    public Assets Assets => Stage.Assets;
-
-    public IReadOnlyList<string> Complaints => host.Complaints;
-
-    public AssetLoad Finish(AssetLoad load)
-    {
-        Assert.True(host.RunUntil(() => load.Done || load.Released, 60));
-        return load;
-    }
-
-    public void Run(double seconds) => host.Run(seconds);
-
-    public void Draw() => host.Picture(.25f).Dispose();
-
-    public void Dispose() => host.Dispose();
-}
-
-/// <summary>A label made up for a test.</summary>
-sealed class TestGroup(string label, params Node[] templates) : Group(label)
-{
-    public string[] Lists { get; init; } = [];
-    public override IEnumerable<string> Atlases => Lists;
-    public override IEnumerable<Node> Templates => templates;
 }

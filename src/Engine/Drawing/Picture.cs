@@ -3,6 +3,7 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
+/// <summary>How a part of a picture is shown: from the left, or clockwise from the top.</summary>
 public enum FillKind { None, Horizontal, Ring }
 
 /// <summary>

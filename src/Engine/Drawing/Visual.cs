@@ -2,6 +2,7 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
+/// <summary>Which side of the masks a visual shows on; none, and they leave it whole.</summary>
 public enum Masking { None, Inside, Outside }
 
 /// <summary>

@@ -18,4 +18,5 @@ public interface IWindow
     string Language => "en";
 }
 
+/// <summary>The monitor, in its own pixels.</summary>
 public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);

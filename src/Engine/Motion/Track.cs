@@ -6,11 +6,13 @@ public enum Channel
     X, Y, ScaleX, ScaleY, Rotation, Alpha, Red, Green, Blue, Width, Height, Fill, Active, Sprite, Shine, Volume, Order,
 }
 
+/// <summary>How a value comes from the key before; Back and InBack swing beyond.</summary>
 public enum KeyCurve { Linear, Step, In, Out, InOut, Back, InBack }
 
 /// <summary>The value at a time; the curve leads there from the key before.</summary>
 public readonly record struct Key(float Time, float Value, KeyCurve Curve = KeyCurve.Linear);
 
+/// <summary>What one value does in the course of a clip.</summary>
 public sealed class Track : ITransferable
 {
     string path = "";

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static SkiaSharp.SKColors;
 
-namespace Parlune.Engine.Tests.Drawing;
+namespace Parlune.Engine.Tests;
 
 public sealed class HitTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using static SkiaSharp.SKColors;
 
-namespace Parlune.Engine.Tests.Drawing;
+namespace Parlune.Engine.Tests;
 
 public sealed class LabelTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Parlune.Engine.Tests.Drawing;
+namespace Parlune.Engine.Tests;
 
 /// <summary>Small coloured scenes to draw, and the colours that come out at chosen points.</summary>
 static class Paper

@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using static SkiaSharp.SKColors;
 
-namespace Parlune.Engine.Tests.Drawing;
+namespace Parlune.Engine.Tests;
 
 /// <summary>What stands still is drawn once and kept; the picture must never show it.</summary>
 public sealed class SheetTests : IDisposable
