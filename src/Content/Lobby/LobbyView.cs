@@ -14,7 +14,7 @@ static class LobbyScreens
 
     public static Node LobbyView() => View("LobbyView",
         Image("Background", "LobbyAtlas/background").Blocking(),
-        List(), Carousel(), Bottom(), TitleBar.MainMenuTop());
+        List(), Image("ListEdge", "LobbyAtlas/list-edge").Place(275, 92, 60, 540), Carousel(), Bottom(), TitleBar.MainMenuTop());
 
     // ---- the list ----
 
