@@ -1,5 +1,5 @@
 using Hotfix.Slot;
-using Hotfix.Tests.Slot.Model;
+using Hotfix.Tests.Slot;
 using Parlune.Engine;
 using Parlune.Game.Tests;
 using Xunit;

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot;
+
+/// <summary>What the dialogs with one button share: only the first press counts.</summary>
+public abstract class OneButtonDialog : SlotDialog
+{
+    readonly Button? button;
+    Action? callback;
+
+    protected OneButtonDialog(Node node, string buttonPath) : base(node)
+    {
+        button = node.Find<Button>(buttonPath);
+        if (button != null)
+            button.Clicked = OnClicked;
+    }
+
+    protected abstract void OnClicked();
+
+    protected void Await(Action? action) => callback = action;
+
+    /// <summary>Answers the dialog once; false for every further press.</summary>
+    protected bool Answer()
+    {
+        if (callback is not { } action)
+            return false;
+        callback = null;
+        if (button != null)
+            button.Interactable = false;
+        action();
+        return true;
+    }
+
+    /// <summary>Plays the way out, and answers when the dialog is gone from sight.</summary>
+    protected void AnswerAfterClosing(string sound, Action close)
+    {
+        if (callback is not { } action)
+            return;
+        callback = null;
+        AudioUtil.Instance.PlayAudioFx(sound);
+        void End()
+        {
+            close();
+            action();
+        }
+        if (Transform.Get<Animator>() is { } animator)
+            animator.Play("Close", End);
+        else
+            End();
+    }
+
+    protected static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Counts a label up from 0.</summary>
+    protected void CountUp(Label? label, long winNum, float delayTime)
+    {
+        if (label == null)
+            return;
+        label.Text = Extension.GetCommaFormat(winNum);
+        Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Write($"{value:N0}"));
+    }
+}

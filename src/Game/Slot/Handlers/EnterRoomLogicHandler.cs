@@ -1,0 +1,42 @@
+namespace Hotfix.Slot;
+
+/// <summary>Shows the machine as the player left it, and goes straight to the end of free spins where that is due.</summary>
+public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(context)
+{
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        MachineState.UpdateStateOnEnterRoom(context.GetRoomEnterInfo());
+        UpdateEnterRoomBet();
+        UpdateSpinUiFreeSpinState();
+        UpdateEnterRoomWinChips();
+        context.ActivePanelView?.UpdateInitializeSymbolSequence();
+        OnHandleLogic(() =>
+        {
+            if (MachineState.FreeSpin.IsAwardRound)
+                context.EnterProcess(ProcessType.TYPE_FREE_SPIN_END, new ProcessArgs(isEnterRoomJump: true));
+            else
+                continuation(null);
+        });
+    }
+
+    /// <summary>Machines show more of their own state here, and call back when the flow may go on.</summary>
+    protected virtual void OnHandleLogic(Action callback) => callback();
+
+    protected virtual void UpdateSpinUiFreeSpinState()
+    {
+        var free = MachineState.FreeSpin;
+        if (!free.isFreeSpin)
+            return;
+        context.SpinUiView?.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, MachineState.LinkGame.IsLinkNotEnd);
+        context.SpinUiView?.UpdateSpinUiState(true, false);
+    }
+
+    /// <summary>Shows the bet; the player can't change one that a feature has fixed.</summary>
+    protected void UpdateEnterRoomBet()
+    {
+        bool free = MachineState.Bet.InitRecommendBet();
+        UpdateSpinUiViewTotalBet(lockBet: !free);
+    }
+
+    protected void UpdateEnterRoomWinChips() => context.SpinUiView?.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);
+}

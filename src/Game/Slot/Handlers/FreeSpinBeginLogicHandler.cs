@@ -1,0 +1,62 @@
+namespace Hotfix.Slot;
+
+/// <summary>Opens each free spin; the first one with its dialog and the change to the free scene.</summary>
+public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler(context)
+{
+    protected Action<IProcessArgs?>? onFreeEndCallback;
+
+    public override bool HasLogicToHandle(ProcessType processType) => MachineState.FreeSpin.NextIsFreeSpin;
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        onFreeEndCallback = continuation;
+        if (IsNeedShowFreeSpinBegin())
+        {
+            ShowFreeSpinBegin();
+            return;
+        }
+        UpdateFreeSpinState();
+        continuation(null);
+    }
+
+    protected virtual bool IsNeedShowFreeSpinBegin() => MachineState.FreeSpin.IsTriggered;
+
+    protected virtual void ShowFreeSpinBegin()
+    {
+        if (SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>(GetFreeSpinBeginAddress()) is { } dialog)
+            dialog.InitializeWith(MachineState.FreeSpin.LeftCount, ShowFreeSpinCutScene);
+        else
+            ShowFreeSpinCutScene();
+    }
+
+    protected virtual string GetFreeSpinBeginAddress() => $"Slot_{context.SubjectId}_FreeSpinBeginDialog";
+
+    /// <summary>To free mode, and the labels of every further free spin.</summary>
+    protected virtual void UpdateFreeSpinState()
+    {
+        var free = MachineState.FreeSpin;
+        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        context.BackgroundView?.UpdateSceneBackground(true);
+        context.ActivePanelView?.UpdatePanelBackground(true);
+        UpdateSpinViewUi(isAverage: false);
+    }
+
+    protected virtual void UpdateSpinViewUi(bool isAverage)
+    {
+        MachineState.Bet.TotalBet = MachineState.FreeSpin.TotalBet;
+        context.SpinUiView!.UpdateSpinUiState(true, isAverage);
+        context.SpinUiView.ShowStopButton(false);
+    }
+
+    protected virtual void ShowFreeSpinCutScene() => CutScene.ChangeBehind(context, "free spin begin",
+        GetPanelFreeChangeInDelay(), UpdateFreeSpinState,
+        end => PlayCutSceneAnimation(() => context.DelayCall(GetFreeSpinBeginDelay(), end)),
+        () => onFreeEndCallback?.Invoke(null));
+
+    /// <summary>Machines with a cut scene call back at its end.</summary>
+    protected virtual void PlayCutSceneAnimation(Action callback) => callback();
+
+    protected virtual float GetPanelFreeChangeInDelay() => (float)MachineState.machineConfig.Get<double>("panelFreeChangeInDelay");
+
+    protected virtual float GetFreeSpinBeginDelay() => (float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay");
+}

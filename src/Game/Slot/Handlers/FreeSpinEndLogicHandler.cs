@@ -1,0 +1,85 @@
+namespace Hotfix.Slot;
+
+/// <summary>Ends a run of free spins: dialog, the request for its win, back to the normal scene, the show of the win.</summary>
+public class FreeSpinEndLogicHandler : LogicHandler
+{
+    const float CountTime = 2;
+
+    protected Action<IProcessArgs?>? freeEndHandleEndCallback;
+
+    public FreeSpinEndLogicHandler(ISlotLogicContext context) : base(context) =>
+        blockers = [ProcessBlockType.TYPE_WIN_NUM_ANIMATION];
+
+    public override bool HasLogicToHandle(ProcessType processType) => MachineState.FreeSpin.IsAwardRound;
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        freeEndHandleEndCallback = continuation;
+        ShowFreeSpinEndDialog();
+    }
+
+    public override void HandleRestoreStateLogic(ProcessType processType)
+    {
+        var free = MachineState.FreeSpin;
+        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        context.BackgroundView?.UpdateSceneBackground(true);
+        context.ActivePanelView?.UpdatePanelBackground(true);
+    }
+
+    protected virtual void ShowFreeSpinEndDialog()
+    {
+        var free = MachineState.FreeSpin;
+        if (SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog>(GetFreeSpinEndAddress()) is { } dialog)
+            dialog.InitializeWith(free.totalWinChips, free.TotalCount, CountTime, AddFreeSpinWinChipsToBalance);
+        else
+            AddFreeSpinWinChipsToBalance();
+    }
+
+    protected virtual string GetFreeSpinEndAddress() => $"Slot_{context.SubjectId}_FreeSpinEndDialog";
+
+    protected virtual void AddFreeSpinWinChipsToBalance() => OnFreeSpinEnd();
+
+    /// <summary>Asks for the run's win; the answer comes as an event.</summary>
+    protected virtual void OnFreeSpinEnd() => context.GetSpinFromServer();
+
+    public override void OnEvent(SlotEventType type, object[] args)
+    {
+        if (type != SlotEventType.TYPE_SPIN_RESULT_RECEIVED)
+            return;
+        CutScene.ChangeBehind(context, "free spin end", GetPanelFreeChangeOutDelay(), UpdateFreeSpinState, PlayCutSceneAnimation,
+            () => ShowWinEffect(MachineState.FreeSpin.winInfo, () => freeEndHandleEndCallback?.Invoke(null), isAfterNeedQuiet: true));
+    }
+
+    /// <summary>Back to normal mode.</summary>
+    protected virtual void UpdateFreeSpinState()
+    {
+        context.BackgroundView?.UpdateSceneBackground(false);
+        context.ActivePanelView?.UpdatePanelBackground(false);
+        UpdateSpinViewUi();
+        RestoreTriggerSymbol();
+    }
+
+    protected virtual void UpdateSpinViewUi()
+    {
+        MachineState.Bet.RestoreTotalBet();
+        UpdateSpinUiViewTotalBet(true);
+        context.SpinUiView!.UpdateSpinUiState(false, false);
+        if (MachineState.AutoSpin.Enabled)
+            context.SpinUiView.ShowAutoStopButton(true);
+        else
+            context.SpinUiView.ShowSpinButton(false);
+    }
+
+    /// <summary>Shows the grid on which the free spins were won.</summary>
+    protected virtual void RestoreTriggerSymbol()
+    {
+        if (MachineState.FreeSpin.triggerSymbolPanels is not { Count: > 0 } panels || context.ActivePanelView is not { } view)
+            return;
+        view.UpdateSymbolSequence(panels[0].Panel);
+        view.AnimationPlayController?.StopAllBlinkAnimation();
+    }
+
+    protected virtual void PlayCutSceneAnimation(Action callback) => callback();
+
+    protected virtual float GetPanelFreeChangeOutDelay() => (float)MachineState.machineConfig.Get<double>("panelFreeChangeOutDelay");
+}

@@ -1,0 +1,112 @@
+namespace Hotfix.Slot;
+
+/// <summary>Turns several panels, one after another or side by side.</summary>
+public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHandler(context)
+{
+    protected readonly List<PanelSpinningController> spinningControllers = [];
+    protected readonly List<bool> spinningControllerDone = [];
+    protected Action<IProcessArgs?>? spinningEndCallback;
+    protected PanelsRunningState panelsRunningState = null!;
+
+    public override void Initialize(ProcessType processType)
+    {
+        panelsRunningState = MachineState.PanelsRunning!;
+        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
+        for (int i = 0; i < panelsRunningState.PanelCount; i++)
+        {
+            spinningControllers.Add(new PanelSpinningController(context.PanelViews[i], effects));
+            spinningControllerDone.Add(false);
+        }
+    }
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        spinningEndCallback = continuation;
+        foreach (int id in panelsRunningState.PanelExecutionOrder)
+            spinningControllerDone[id] = panelsRunningState.PanelLockStatus[id];
+        int index = 0;
+        bool started = false;
+        foreach (int id in panelsRunningState.PanelExecutionOrder)
+        {
+            if (spinningControllerDone[id])
+                continue;
+            started = true;
+            int from = panelsRunningState.panelSpinningByOneself ? 0 : index;
+            index = spinningControllers[id].StartSpinning(OnOnePanelSpinningEnd, from);
+            if (panelsRunningState.PanelSpinProcessIsSerial)
+                break;
+        }
+        if (!started)
+            OnSpinningLogicEnd();
+    }
+
+    public override void OnLogicUpdate(ProcessType processType)
+    {
+        foreach (var controller in spinningControllers)
+            controller.OnUpdate();
+    }
+
+    public override void OnEvent(SlotEventType type, object[] args)
+    {
+        switch (type)
+        {
+            case SlotEventType.TYPE_SPIN_UI_STOP:
+                OnEarlyStopClicked();
+                break;
+            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP:
+                MachineState.AutoSpin.OnDisableAutoSpin();
+                context.SpinUiView!.ShowSpinButton(false);
+                break;
+            case SlotEventType.TYPE_SPIN_RESULT_RECEIVED:
+                OnSpinResultReceived();
+                break;
+        }
+    }
+
+    protected virtual void OnEarlyStopClicked()
+    {
+        context.SpinUiView!.ShowSpinButton(false);
+        foreach (var panel in context.PanelViews)
+            panel.StopDrumAnimation();
+        foreach (var controller in spinningControllers)
+            controller.OnEarlyStopClicked();
+        if (!MachineState.FreeSpin.isFreeSpin)
+            context.SpinUiView.UpdateWinLabelChips(0);
+    }
+
+    void OnSpinResultReceived()
+    {
+        foreach (var controller in spinningControllers)
+            controller.OnSpinResultReceived();
+        if (!MachineState.LinkGame.IsLinkNotEnd && (MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled))
+            context.SpinUiView!.ShowStopButton(true);
+    }
+
+    void OnOnePanelSpinningEnd(PanelView panelView)
+    {
+        int id = panelView.PanelState.panelConfig.PanelId;
+        if (id >= panelsRunningState.PanelCount)
+        {
+            OnSpinningLogicEnd();
+            return;
+        }
+        spinningControllerDone[id] = true;
+        int next = GetNextSpinningPanel();
+        if (next < 0)
+            OnSpinningLogicEnd();
+        else if (panelsRunningState.PanelSpinProcessIsSerial)
+            spinningControllers[next].StartSpinning(OnOnePanelSpinningEnd, 0);
+    }
+
+    int GetNextSpinningPanel()
+    {
+        foreach (int id in panelsRunningState.PanelExecutionOrder)
+        {
+            if (!spinningControllerDone[id])
+                return id;
+        }
+        return -1;
+    }
+
+    void OnSpinningLogicEnd() => spinningEndCallback?.Invoke(null);
+}

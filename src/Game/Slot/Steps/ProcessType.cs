@@ -1,0 +1,25 @@
+namespace Hotfix.Slot;
+
+/// <summary>A step of a machine's spin flow.</summary>
+public enum ProcessType
+{
+    TYPE_BASE,
+    TYPE_ENTER_ROOM,
+    TYPE_WAIT_FOR_SPIN,
+    TYPE_FREE_SPIN_BEGIN,
+    TYPE_ROUND_START,
+    TYPE_SUB_ROUND_START,
+    TYPE_SPIN,
+    TYPE_SPECIAL_GAME,
+    TYPE_SHOW_WIN_EFFECT,
+    TYPE_WIN_LINK_BLINK,
+    TYPE_PANEL_WIN_UPDATE,
+    TYPE_BONUS_GAME,
+    TYPE_SCATTER_GAME,
+    TYPE_LINK_GAME,
+    TYPE_SUB_ROUND_END,
+    TYPE_FREE_SPIN_END,
+    TYPE_ROUND_END,
+    TYPE_CUSTOM_ONE,
+    TYPE_CUSTOM_TWO,
+}

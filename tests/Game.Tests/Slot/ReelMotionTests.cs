@@ -1,0 +1,142 @@
+using Hotfix.Slot;
+using Parlune.Game.Tests;
+using Xunit;
+
+namespace Hotfix.Tests.Slot;
+
+[Collection(nameof(TestGame))]
+public class ReelMotionTests
+{
+    const string Symbols = """
+        {"basicProperty":{"SubjectId":111001},"panels":[{"ColNum":1,"RowNum":[ROWS]}],"symbols":[[
+        {"SymbolId":1000,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"},{"SymbolId":1002,"PrefabName":"S"}TALL]]}
+        """;
+
+    /// <summary>Curves that machines use, and some that nobody should.</summary>
+    public static TheoryData<string, CubicBezierSpinningEasingConfig> Curves => new()
+    {
+        { "as made", Curve() },
+        { "long way", Curve(step: 14) },
+        { "half a row too much", Curve(step: 7.5) },
+        { "short way", Curve(step: 3) },
+        { "overshoots by rows", Curve(step: 40) },
+        { "straight", Curve(curve: [.33, .33, .66, .66]) },
+        { "starts late", Curve(steady: .9) },
+        { "never runs steadily", Curve(steady: 3) },
+        { "stands still in the middle", Curve(curve: [0, 1, 1, 0], steady: .5) },
+        { "stops at once", Curve(least: 0, increase: 0, drum: 0) },
+        { "parts of rows", Curve(least: 3.3, increase: 1.7, drum: 5.5) },
+        { "built-in", new CubicBezierSpinningEasingConfig() },
+    };
+
+    static CubicBezierSpinningEasingConfig Curve(
+        double step = 10, double[]? curve = null, double steady = .45, double least = 8, double increase = 4, double drum = 26)
+    {
+        var config = CubicBezierSpinningEasingConfig.Playable();
+        return new CubicBezierSpinningEasingConfig
+        {
+            control1X = curve?[0] ?? config.control1X, control1Y = curve?[1] ?? config.control1Y,
+            control2X = curve?[2] ?? config.control2X, control2Y = curve?[3] ?? config.control2Y,
+            easingStep = step, easingDuration = 1, timeEnterSteady = steady, steadyLeastStep = least,
+            steadyIncreaseStep = increase, drumIncreaseStep = drum, drumSpeedMultiplier = 1.5, earlyStopSpeedMultiplier = 4,
+        };
+    }
+
+    [Theory]
+    [MemberData(nameof(Curves))]
+    public void A_reel_comes_to_rest_on_its_result(string curve, CubicBezierSpinningEasingConfig config)
+    {
+        foreach (int rows in new[] { 3, 4 })
+        {
+            Spins<ReelView>(curve, config, rows, [], (machine, panel) => new SymbolSequenceProvider(111001, panel, machine), Plain);
+            Spins<ReelView>(curve, config, rows, [2, 3], (machine, panel) => new LongSymbolSequenceProvider(111001, panel, machine), Tall);
+            Spins<ClassicReelView>(curve, config, rows, [], (machine, panel) => new ClassicSymbolSequenceProvider(111001, panel, machine), Classic);
+        }
+    }
+
+    static void Spins<T>(
+        string curve, CubicBezierSpinningEasingConfig config, int rows, int[] tallSymbols,
+        Func<TestMachine, PanelState, IReelSymbolSequenceProvider> makeProvider, Func<Random, int, List<int>> makeResult) where T : ReelView
+    {
+        string tall = string.Concat(tallSymbols.Select(height => $$""",{"SymbolId":{{2000 + height}},"PrefabName":"S","Height":{{height}}}"""));
+        using var machine = new TestMachine(Symbols.Replace("ROWS", rows.ToString()).Replace("TALL", tall));
+        var reel = machine.BuildPanel<T>(makeProvider(machine, machine.Panel)).ReelViews[0];
+        var updater = new CubicBezierReelSpinningUpdater(0, reel);
+        var random = new Random(7);
+        for (int spin = 0; spin < 30; spin++)
+        {
+            var result = makeResult(random, rows);
+            var plan = new Plan(random);
+            updater.UpdaterIndex = random.Next(5);
+            plan.Play(updater, config, () => machine.Panel.UpdateState(new PanelInfo { panel = [result] }));
+
+            string shown = string.Join(' ', TestMachine.Shown(reel).Select(id => id < 0 ? SymbolId.SYMBOL_ID_EMPTY : id));
+            Assert.True(shown == string.Join(' ', result), $"{typeof(T).Name}, {curve}, {plan}: {shown} instead of {string.Join(' ', result)}");
+            Assert.Equal(0, reel.Displacement);
+        }
+    }
+
+    static List<int> Plain(Random random, int rows) => [.. Enumerable.Range(0, rows).Select(_ => 1000 + random.Next(3))];
+
+    /// <summary>A window over symbols of all heights, which may be cut off at both ends.</summary>
+    static List<int> Tall(Random random, int rows)
+    {
+        var strip = new List<int>();
+        for (int last = 0; strip.Count < rows + 4;)
+        {
+            int height = 1 + random.Next(3);
+            // Two equal ones side by side can't be told from one that is cut off.
+            if (height > 1 && height == last)
+                continue;
+            last = height;
+            strip.AddRange(Enumerable.Repeat(height == 1 ? 1000 + random.Next(3) : 2000 + height, height));
+        }
+        return strip.GetRange(random.Next(3), rows);
+    }
+
+    static List<int> Classic(Random random, int rows)
+    {
+        int blank = random.Next(2);
+        return [.. Enumerable.Range(0, rows).Select(row => row % 2 == blank ? SymbolId.SYMBOL_ID_EMPTY : 1000 + random.Next(3))];
+    }
+
+    /// <summary>Frame times, and when the result, the player's stop and the call to wait come.</summary>
+    sealed class Plan(Random random)
+    {
+        readonly double frame = new[] { 1 / 60d, 1 / 30d, 1 / 144d, .25 }[random.Next(4)];
+        readonly bool uneven = random.Next(2) == 0;
+        readonly double answer = random.NextDouble() * 1.5;
+        readonly double stop = random.Next(2) == 0 ? random.NextDouble() * 3 : double.MaxValue;
+        readonly bool waits = random.Next(3) == 0;
+
+        public override string ToString() => $"frames {frame:0.000}{(uneven ? " uneven" : "")}, answer {answer:0.00}, stop {stop:0.##E0}, waits {waits}";
+
+        public void Play(CubicBezierReelSpinningUpdater updater, CubicBezierSpinningEasingConfig config, Action takeResult)
+        {
+            updater.StartSpinning(config, default);
+            bool answered = false;
+            bool stopped = false;
+            double time = 0;
+            while (updater.IsActive())
+            {
+                double frameTime = uneven ? frame * random.NextDouble() * 2 : frame;
+                Assert.True(time < 600, $"The reel spins for ever: {this}");
+                if (!answered && time >= answer)
+                {
+                    answered = true;
+                    takeResult();
+                    updater.OnSpinResultReceived(waits);
+                }
+                if (!stopped && time >= stop)
+                {
+                    stopped = true;
+                    updater.OnTriggerEarlyStop();
+                }
+                if (answered && waits && time > answer + 1)
+                    updater.EnterDrumMode();
+                updater.Update(frameTime);
+                time += frameTime;
+            }
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Text.Json.Nodes;
+using Hotfix.Slot;
+using Parlune.Engine;
+using Parlune.Game.Tests;
+using Xunit;
+
+namespace Hotfix.Tests.Slot;
+
+[Collection(nameof(TestGame))]
+public sealed class SlotContextTests : IDisposable
+{
+    readonly TestGame game = new(TestContent.Message("CommonDialog"));
+    readonly TestMachine machine;
+    readonly Node root;
+    readonly SlotContext context;
+    readonly List<string> story = [];
+
+    public SlotContextTests()
+    {
+        machine = new TestMachine(stage: game.Stage);
+        root = new Node("SlotSceneView", game.Stage.Root);
+        _ = new Node("MachineContext", root);
+        context = new SlotContext(root);
+        context.InitializeContext(new PlainMachine(story), machine, machine);
+    }
+
+    public void Dispose()
+    {
+        machine.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Delays_count_only_the_time_in_which_the_machine_runs()
+    {
+        context.DelayCall(0, () => story.Add("now"));
+        Assert.Equal(["now"], story);
+
+        context.PauseMachine();
+        context.DelayCall(.5f, () => story.Add("later"));
+        game.Run(2);
+        Assert.Equal(["now"], story);
+
+        context.UnPauseMachine();
+        game.Run(.4);
+        Assert.Equal(["now"], story);
+        game.Run(.2);
+        Assert.Equal(["now", "later"], story);
+    }
+
+    [Fact]
+    public void Whatever_was_paused_twice_goes_on()
+    {
+        var moving = new Node("Star", root);
+        var tween = moving.TweenX(1, .5f);
+        var free = moving.TweenY(1, .5f);
+        TweenCanNotPause.AddTween(free);
+
+        context.PauseMachineWithInternal(true);                            // the pay table, and a dialog over it
+        context.PauseMachine();
+        Assert.Equal((true, false), (tween.Paused, free.Paused));
+        context.PauseMachineWithInternal(false);
+        game.Run(1);
+
+        Assert.Equal(1, moving.Position.X);
+    }
+
+    [Fact]
+    public void An_answer_reaches_the_states_then_the_running_step_then_who_asked()
+    {
+        context.GetSpinFromServer(() => story.Add("asked"));
+
+        machine.Answer(JsonNode.Parse("""{"totalWinInfo":{"winChips":7}}""") as JsonObject);
+
+        Assert.Equal(["step sees 7", "asked"], story);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("""{"totalWinInfo":{"winChips":"much"}}""")]
+    public void A_spin_without_a_good_answer_starts_the_game_anew(string? answer)
+    {
+        context.GetSpinFromServer(() => story.Add("asked"));
+
+        if (answer == null)
+            machine.Fail();
+        else
+            machine.Answer(JsonNode.Parse(answer) as JsonObject);
+
+        Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
+        EventBus.Subscribe<EventRequestGameRestart>(request => story.Add($"restart, login {request.autoLogin}"));
+        game.Press("CommonDialog(Clone)/Confirm");
+        Assert.Equal(["restart, login True"], story);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_player_has_left_is_nobodys()
+    {
+        context.GetSpinFromServer(() => story.Add("asked"));
+        context.DelayCall(.1f, () => story.Add("later"));
+
+        context.OnDestroy();
+        machine.Answer([]);
+        machine.Fail();
+        game.Run(1);
+
+        Assert.Empty(story);
+        Assert.Equal(0, DialogManager.GetDialogCount());
+    }
+
+    [Fact]
+    public void A_blocker_counts_once_and_its_end_is_told_once()
+    {
+        context.AddBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);
+        context.AddBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);
+        Assert.True(context.HasBlockers([ProcessBlockType.TYPE_SPECIAL_GAME]));
+
+        context.RemoveBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);
+        context.RemoveBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);
+
+        Assert.False(context.HasBlockers([ProcessBlockType.TYPE_SPECIAL_GAME]));
+        Assert.Equal(["step free of TYPE_SPECIAL_GAME"], story);
+    }
+
+    /// <summary>States and a single step, and nothing to be seen.</summary>
+    sealed class PlainMachine(List<string> story) : SlotContextInitializer(111001)
+    {
+        public override void PrepareResource(SlotContext context) { }
+        public override void InitializeSlotView(SlotContext context) { }
+
+        public override Dictionary<LogicHandlerType, IProcessLogicHandler> RegisterLogicHandler(SlotContext context) =>
+            new() { [LogicHandlerType.TYPE_ENTER_ROOM] = new Listener(context, story) };
+
+        public override SequenceProcessController BuildProcessStructure(IProcessContext context) =>
+            new SequenceProcessController().Add(new Process(context, ProcessType.TYPE_ENTER_ROOM));
+    }
+
+    sealed class Listener(ISlotLogicContext context, List<string> story) : LogicHandler(context)
+    {
+        public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) { }
+        public override void OnBlockerRemoved(ProcessBlockType blockType) => story.Add($"step free of {blockType}");
+        public override void OnEvent(SlotEventType type, object[] args) => story.Add($"step sees {MachineState.WinChips.TotalWinInfo?.winChips}");
+    }
+}

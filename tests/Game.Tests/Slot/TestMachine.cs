@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Hotfix.Slot;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Tests.Slot;
+
+/// <summary>
+/// A machine without the game around it: its states, and reels with real cells and symbols on a bare stage. Classes
+/// that use it belong to the collection of TestGame, as there is one stage at a time.
+/// </summary>
+sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourceProvider, IDisposable
+{
+    public const string OnePanel = """
+        {"basicProperty":{"SubjectId":111001},
+        "panels":[{"ColNum":5,"RowNum":[3],"WinLineIndex":0}],
+        "symbols":[[{"SymbolId":1,"PrefabName":"S"},{"SymbolId":2,"PrefabName":"S"},{"SymbolId":1000,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"}]]}
+        """;
+
+    readonly SlotContextInitializer initializer;
+    readonly string folder = Directory.CreateTempSubdirectory("parlune").FullName;
+    readonly HeadlessHost? host;
+    readonly Dictionary<string, SymbolPool> pools = [];
+
+    /// <summary>On a stage of its own, or on the one of a running game; a plain machine unless given another one's.</summary>
+    public TestMachine(string config = OnePanel, Stage? stage = null, SlotContextInitializer? initializer = null)
+    {
+        this.initializer = initializer ??= new SlotContextInitializer(SubjectId);
+        if (stage == null)
+        {
+            host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1 });
+            Launch.Prepare(host.Stage, new Settings());
+        }
+        Stage = stage ?? host!.Stage;
+        Config = new MachineConfig();
+        Config.Parse(JsonNode.Parse(config));
+        MachineState = new MachineState(this, Config);
+        initializer.AddBasicMachineState(MachineState);
+        initializer.InitializeMachineState(MachineState);
+    }
+
+    public MachineConfig Config { get; }
+    public MachineState MachineState { get; }
+    public PanelState Panel => MachineState.Panels[0];
+    public Stage Stage { get; }
+
+    // ---- what the server says ----
+
+    public List<long> Bets { get; set; } = [100, 200, 500];
+    public int RecommendedLevel { get; set; }
+    public Dictionary<string, JackpotInfo> Jackpots { get; } = [];
+
+    /// <summary>Takes a spin's answer; single quotes stand for double ones.</summary>
+    public void Spin(string spinPanel)
+    {
+        var result = initializer.GetSpinResult();
+        result.Parse(Json(spinPanel));
+        MachineState.UpdateMachineStateOnSpinResultReceived(result);
+    }
+
+    public void Enter(string answer)
+    {
+        var info = initializer.GetRoomEnterInfo();
+        info.Parse(Json(answer));
+        MachineState.UpdateStateOnEnterRoom(info);
+    }
+
+    public void EndRound()
+    {
+        MachineState.UpdateStateOnSubRoundEnd();
+        MachineState.UpdateStateBeforeCallRoundEnd();
+        MachineState.UpdateStateOnRoundEnd();
+    }
+
+    static JsonNode? Json(string text) => JsonNode.Parse(text.Replace('\'', '"'));
+
+    // ---- reels ----
+
+    /// <summary>The first panel with real reels, one unit a cell.</summary>
+    public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView
+    {
+        var node = new Node("Slot_Wheel_0", Stage.Root);
+        new Node("Mask", node).Add(new Mask { Size = new Vector2(Panel.panelConfig.ColNum, Panel.panelConfig.RowNum[0]) });
+        var layer = new Node("ReelLayer", new Node("PanelReelContainer", node));
+        _ = new Node("ReelTemplate", layer) { Active = false };
+        var view = new SilentPanelView(node);
+        view.BuildPanel<T>(Panel, provider, null);
+        view.UpdateSymbolSequence(null);
+        return view;
+    }
+
+    /// <summary>There are no sounds to stop.</summary>
+    sealed class SilentPanelView(Node node) : PanelView(node, hasLinkLayer: false)
+    {
+        public override void StopDrumAnimation() { }
+    }
+
+    /// <summary>What a reel shows, from the lowest row up: cells under a tall symbol show it too, empty ones -1.</summary>
+    public static int[] Shown(ReelView reel)
+    {
+        reel.UpdateSymbolContainerReferenceView();
+        return [.. Enumerable.Range(0, reel.RowCount).Select(reel.GetContainerByLogicIndex)
+            .Select(cell => (cell.symbolView ?? cell.ReferenceContainerView?.symbolView)?.SymbolId ?? -1)];
+    }
+
+    public void Dispose()
+    {
+        host?.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    // ---- the machine's surroundings ----
+
+    public int SubjectId => 111001;
+    ISlotServiceProvider ISlotLogicContext.ServiceProvider => this;
+    ISlotResourceProvider ISlotLogicContext.ResourceProvider => this;
+    List<PanelView> ISlotLogicContext.PanelViews => [];
+    PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
+    SpinUiView? ISlotLogicContext.SpinUiView => null;
+    List<JackpotView> ISlotLogicContext.JackpotViews => [];
+    SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
+    List<Node> ISlotLogicContext.UICanvas => [];
+    Node? ISlotLogicContext.DialogCanvas => null;
+    T? ISlotLogicContext.GetView<T>() where T : class => null;
+    void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
+    Routine ISlotLogicContext.DelayCall(float delay, Action callBack) => throw new NotSupportedException();
+    void ISlotLogicContext.CancelDelayCall(Routine? handle) { }
+    Routine ISlotLogicContext.StartCoroutine(IEnumerator<Wait> routine) => throw new NotSupportedException();
+    void ISlotLogicContext.StopCoroutine(Routine? routine) { }
+    void ISlotLogicContext.GetSpinFromServer(Action? callback, JsonObject? extraArgs) { }
+    RoomEnterInfo ISlotLogicContext.GetRoomEnterInfo() => throw new NotSupportedException();
+    Node ISlotLogicContext.GetTransform() => Stage.Root;
+    IProcessLogicHandler? ISlotLogicContext.GetLogicHandler(LogicHandlerType handlerType) => null;
+    void ISlotLogicContext.AddBlocker(ProcessBlockType blockType) { }
+    void ISlotLogicContext.ClearAllBlocker() { }
+    bool ISlotLogicContext.HasBlockers(List<ProcessBlockType> blockTypes) => false;
+    void ISlotLogicContext.RemoveBlocker(ProcessBlockType blockType) { }
+    void ISlotLogicContext.AddView(SlotView? view) { }
+
+    JsonObject? ISlotServiceProvider.GetRoomEnterInfo() => null;
+
+    /// <summary>How the server answers the last spin, or that it doesn't.</summary>
+    public Action<JsonObject?> Answer { get; private set; } = _ => { };
+    public Action Fail { get; private set; } = () => { };
+
+    void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) =>
+        (Answer, Fail) = (callback, failed);
+
+    Dictionary<string, JackpotInfo> ISlotServiceProvider.GetJackpotInfo(int subjectId) => Jackpots;
+    int ISlotServiceProvider.GetCurrentSubjectId() => SubjectId;
+    List<long> ISlotServiceProvider.GetAvailableBetList(long subjectId) => Bets;
+    bool ISlotServiceProvider.IsBetEnough(long currentTotalBet) => true;
+    int ISlotServiceProvider.GetNextUnlockBetLevel() => 0;
+    bool ISlotServiceProvider.IsBetListNeedUpdate() => false;
+    List<int> ISlotServiceProvider.GetWinLevelRange() => [1, 3, 5, 8, 15, 30, 60, 100];
+    void ISlotServiceProvider.StoreRecommendBetLevel(long totalBet) { }
+    int ISlotServiceProvider.GetRecommendBetLevel() => RecommendedLevel;
+
+    MachineConfig ISlotResourceProvider.GetMachineConfig() => Config;
+    Node? ISlotResourceProvider.GetSpinPanel(int panelId) => null;
+    Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
+    Node? ISlotResourceProvider.GetSlotPrefab(string address) => null;
+    SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => null;
+    Node? ISlotResourceProvider.GetVideoClip(string videoName) => null;
+    Sprite? ISlotResourceProvider.GetSpriteFromAtlas(string atlasName, string spriteName) => null;
+    void ISlotResourceProvider.ReleaseResources() { }
+    void ISlotResourceProvider.PrepareResource(List<SymbolConfig> symbols) { }
+
+    public SymbolView GetSlotSymbol(SymbolConfig config)
+    {
+        if (!pools.TryGetValue(config.PrefabName, out var pool))
+            pools.Add(config.PrefabName, pool = new SymbolPool(new Node("Pool", Stage.Root) { Active = false }, new Node("Symbol"), config, 1));
+        var view = pool.GetSymbolView();
+        view.UpdateConfig(config);
+        return view;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+using Hotfix.Slot;
+using Parlune.Engine;
+using Parlune.Game.Tests;
+using Xunit;
+using static Parlune.Game.Tests.TestContent;
+
+namespace Hotfix.Tests.Slot;
+
+[Collection(nameof(TestGame))]
+public sealed class WaitForSpinTests : IDisposable
+{
+    const string OneMore = """{"nextNotCost":true,"freeSpinInfo":{"status":2,"isFreeSpin":true,"leftCount":1,"totalCount":2,"totalBet":100}}""";
+    const string Over = """{"freeSpinInfo":{"status":4,"totalBet":100}}""";
+
+    readonly TestGame game = new();
+    readonly TestMachine machine;
+    readonly SlotContext context;
+    int spins;
+
+    public WaitForSpinTests()
+    {
+        machine = new TestMachine(stage: game.Stage);
+        var root = new Node("SlotSceneView", game.Stage.Root);
+        _ = new Node("MachineContext", root);
+        context = new SlotContext(root);
+        context.InitializeContext(new WaitingMachine(() => spins++), machine, machine);
+    }
+
+    public void Dispose()
+    {
+        machine.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void The_next_automatic_spin_comes_a_second_after_the_win_was_counted_and_not_in_a_pause()
+    {
+        context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_AUTO_SPIN, 20);
+        context.SpinUiView!.UpdateWinLabelChipsWithAnimation(900, 3, false, null, null);
+        context.AdvanceToNext();
+
+        game.Run(3.9);
+        context.PauseMachine();
+        game.Run(5);
+        context.UnPauseMachine();
+        Assert.Equal(1, spins);
+        game.Run(.3);
+        Assert.Equal(2, spins);
+    }
+
+    [Fact]
+    public void A_free_spin_started_by_hand_leaves_no_later_start_behind()
+    {
+        context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_SPIN);
+        Answer(OneMore);
+        context.AdvanceToNext();                                           // it would start in a second
+        context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_STOP);
+        Assert.Equal(2, spins);
+
+        Answer(Over);
+        context.AdvanceToNext();
+        game.Run(5);
+        Assert.Equal(2, spins);                                            // nobody has asked for a paid one
+    }
+
+    void Answer(string spinPanel) => context.OnServerResponseBack(JsonNode.Parse(spinPanel) as JsonObject);
+
+    static Node SpinPanel() => Panel("SlotSpinUI",
+        Panel("Canvas", Key("SpinButton")), Key("StopButton"), Key("AutoStopButton", Text("AutoSpinNumText")),
+        Panel("NormalBet", Key("AddButton"), Key("SubButton"), Key("AddBetMaxButton")), Panel("FreeBet", Text("FreeCountText")),
+        Text("WinText"), Panel("WinAnimation", Text("LargeWinText")), Panel("AutoSpinSelectPanel"), Panel("LevelUpUnlockBetTip"), Panel("BetTipAttachNode"));
+
+    /// <summary>Waits for spins and counts them.</summary>
+    sealed class WaitingMachine(Action spun) : SlotContextInitializer(111001)
+    {
+        public override void PrepareResource(SlotContext context) { }
+
+        public override void InitializeSlotView(SlotContext context)
+        {
+            var node = SpinPanel();
+            node.SetParent(context.GetTransform(), keepWorld: false);
+            var panel = new SpinUiView(node);
+            panel.InitializedView(context);
+            context.AddView(panel);
+        }
+
+        public override Dictionary<LogicHandlerType, IProcessLogicHandler> RegisterLogicHandler(SlotContext context) => new()
+        {
+            [LogicHandlerType.TYPE_WAIT_FOR_SPIN] = new WaitForSpinLogicHandler(context),
+            [LogicHandlerType.TYPE_SPIN] = new Spinning(context, spun),
+        };
+
+        public override SequenceProcessController BuildProcessStructure(IProcessContext context) => new LoopProcessController().Add(
+            new Process(context, ProcessType.TYPE_WAIT_FOR_SPIN), new Process(context, ProcessType.TYPE_SPIN));
+    }
+
+    sealed class Spinning(ISlotLogicContext context, Action spun) : LogicHandler(context)
+    {
+        public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) => spun();
+    }
+}
