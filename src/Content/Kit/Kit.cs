@@ -115,7 +115,7 @@ public static class Kit
         var dialog = View(name,
             Panel("Panel", width, height),
             Ribbon("Ribbon", ribbon, Math.Min(width * .8f, 580), 128).At(0, top - 12),
-            Text("Title", title, Styles.Gold(48), Math.Min(width * .8f, 580) - 190).At(0, top + 2));
+            Text("Title", title, Styles.Gold(48), Math.Min(width * .8f, 580) - 190).At(0, top - 3));
         if (closes)
             dialog.With(CloseButton().At(width / 2 - 14, top - 11));
         return dialog.With(children).Opening();
