@@ -16,8 +16,6 @@ static class LobbyScreens
         Image("Background", "LobbyAtlas/background").Blocking(),
         List(), Image("ListEdge", "LobbyAtlas/list-edge").Place(275, 92, 60, 540), Carousel(), Bottom(), TitleBar.MainMenuTop());
 
-    // ---- the list ----
-
     static Node List()
     {
         var list = Shade("LobbyScrollView", "#00000000").Blocking().With(new ScrollView { Horizontal = true, Vertical = false })
@@ -70,8 +68,6 @@ static class LobbyScreens
         Image("Logo", $"LobbyAtlas/banner-{id}-logo").At(0, 184).Shining(),
         Image("Key", $"LobbyAtlas/banner-{id}-key").At(0, 8).Plays(Loop("Breathe", Pulse(to: 1.04f, time: 2.4f)))));
 
-    // ---- the carousel ----
-
     static Node Carousel()
     {
         var pages = Shade("Scroll View", "#00000000").Blocking().With(new ScrollView { Horizontal = true, Vertical = false })
@@ -92,8 +88,6 @@ static class LobbyScreens
         Text("Title", "WELCOME!", Styles.Gold(36), 196).At(0, 172),
         Image("Host", "LobbyAtlas/host", 196).At(0, 40),
         Text("Text", "Choose a machine and spin!", Styles.White(28), 186, wraps: true).Sized(186, 110).At(0, -146));
-
-    // ---- the foot ----
 
     static Node Bottom() => Area("MainMenuBottom",
         Image("Board", "LobbyAtlas/bottom", 1400, 124),

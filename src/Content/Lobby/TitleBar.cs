@@ -32,8 +32,6 @@ static class TitleBar
         NextLevel().Place(546, 74, 0, 0, portrait: true), LevelUpTips().At(0, 540), NewMachine().At(384, 300),
         Menu("round-menu", 58, inMachine: true).Place(702, 8, 58, 58, portrait: true));
 
-    // ---- what stands in the bar ----
-
     static Node Strip(float height)
     {
         var strip = Shade("Strip", "#c0180634").With(Shade("Edge", "#ffc42e"));
@@ -75,8 +73,6 @@ static class TitleBar
     static Node Names() => Area("Names", FlagStones.Machines.Select(machine =>
         Text($"{machine.Id}", machine.Title, Styles.Gold(33), 420).Hidden()));
 
-    // ---- the menu ----
-
     const float RowHeight = 68;
     const float MenuWidth = 300;
 
@@ -112,8 +108,6 @@ static class TitleBar
             .With(Image("Icon", icon, 46).At(-110, 0), Text("Text", name, Styles.White(25), 110, align: Align.Start).At(-18, 0)),
         IconButton($"{name}OnBtn", "toggle-on", 80).At(92, 0), IconButton($"{name}OffBtn", "toggle-off", 80).At(92, 0).Hidden(),
     ];
-
-    // ---- what the game slides or folds out ----
 
     static Node NextLevel() => Area("NextLevel", Area("Content",
             Image("Bubble", "bubble-dark", 330, 130).At(0, -89),

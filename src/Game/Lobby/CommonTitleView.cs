@@ -83,8 +83,6 @@ public class CommonTitleView : UIView
         transform.Scale = new Vector3(scale, scale, 1);
     }
 
-    // ---- balance ----
-
     public void UpdateContent()
     {
         counting?.Stop();
@@ -104,8 +102,6 @@ public class CommonTitleView : UIView
     }
 
     void ShowBalance(long chips) => balanceTxt.Text = chips.GetCommaFormat();
-
-    // ---- above the dialogs ----
 
     /// <summary>Lifts the coins above the dialogs while others fly to them.</summary>
     protected virtual void SetCoinCanvas(int popup) => Lift(coinCanvas, popup != 0);
@@ -127,8 +123,6 @@ public class CommonTitleView : UIView
         if (Client.ViewCtrl.IsPortrait && piggyCanvas?.Node.Parent is { } place)
             place.Active = e.showWidget;
     }
-
-    // ---- buttons ----
 
     protected virtual void OnBackClick()
     {
@@ -155,8 +149,6 @@ public class CommonTitleView : UIView
         if (social.IsLoginIn() && transform.Find<Picture>("FBHead") is { } head)
             social.GetUserPicture(picture => head.Sprite = picture, HeadSize, HeadSize, "me");
     }
-
-    // ---- notices of a new level ----
 
     void BindLevelNotices()
     {

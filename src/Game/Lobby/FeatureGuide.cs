@@ -8,7 +8,7 @@ public class FeatureGuide(Client client) : FeatureBase(FeatureType.GUIDE, client
     JsonObject guideInfo = [];
 
     /// <summary>The first machine comes with the game.</summary>
-    protected override void InitializeLogic() => Client.Storage.SetItem("Subject_111001_downloaded", Slot.FeatureSlot.Downloaded);
+    protected override void InitializeLogic() => Slot.FeatureSlot.SetDownloaded("111001");
 
     public override void SyncRemoteFeatureInfo(JsonObject? featureInfo) =>
         guideInfo = featureInfo?["guideInfo"]?.DeepClone() as JsonObject ?? [];

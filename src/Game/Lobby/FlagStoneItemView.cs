@@ -73,8 +73,6 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
             downloadImage.Active = subject != null && !IsDead && !IsLocked && DownloadStatus == FeatureSlot.NotDownloaded;
     }
 
-    // ---- the lock ----
-
     protected override bool IsClosed()
     {
         if (lockImage.Active)
@@ -91,8 +89,6 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
         fade.TweenAlpha(1, TipFadeIn);
         fade.TweenAlpha(0, TipFadeOut).After(TipStay).OnEnd(() => lockObj.Active = false);
     }
-
-    // ---- the guide ----
 
     /// <summary>Stands above the guide's dialog, and tells it where to point.</summary>
     void OnHighLightSlot(EventHighLightSlot e)

@@ -38,8 +38,6 @@ public sealed class LobbyFixedAdsView(Node node) : UIView(node)
 
     public override void OnViewReady() => EnableUpdate(1);
 
-    // ---- pages ----
-
     /// <summary>Another number of boards makes new pages.</summary>
     void Refresh()
     {
@@ -96,8 +94,6 @@ public sealed class LobbyFixedAdsView(Node node) : UIView(node)
         pagePointList.Clear();
         scrollRect.Offset = Vector2.Zero;
     }
-
-    // ---- turning ----
 
     public override void Update()
     {

@@ -62,8 +62,6 @@ public sealed class LobbyFloatedAdsItem(Node node) : SubjectEntranceView(node)
 
     protected override bool IsClosed() => subjectId < 0;
 
-    // ---- the jackpot ----
-
     Slot.JackpotInfo? GetJackpot() => subjectId < 0 ? null : Client.Slot.GetJackpotInfo(subjectId, 0);
 
     public override void Update()

@@ -86,8 +86,6 @@ public class LobbyView(string address) : SceneView(address)
             source.Volume = e.enabled ? 1 : 0;
     }
 
-    // ---- the list ----
-
     string? TemplateOf(int index) => index < bannerCount ? BannerItem : index == bannerCount ? LineItem : TilesItem;
 
     void ShowItem(int index, Node item)

@@ -73,8 +73,6 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
         SoundManager.PlaySlotClickSound();
     });
 
-    // ---- what this build offers ----
-
     /// <summary>What leads nowhere in this build is left out; the others move up, and the dialog gets shorter.</summary>
     void ArrangeLinks()
     {
@@ -118,8 +116,6 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
         Get(Content + "FbBtn").Active = !IsLoggedIn;
         Get(Content + "LogOutBtn").Active = IsLoggedIn;
     }
-
-    // ---- leaving ----
 
     static void LogOut()
     {

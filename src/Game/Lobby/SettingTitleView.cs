@@ -63,8 +63,6 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         UpdateInboxStatus();
     }
 
-    // ---- marks ----
-
     void Flash(string mark)
     {
         SetShown(mark, true);
@@ -92,8 +90,6 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         if (text != null && mark.GetBelow<Label>(hidden: true) is { } label)
             label.Text = text;
     }
-
-    // ---- the menu ----
 
     void OnSettingClick()
     {
@@ -146,8 +142,6 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         settingBtn.Node.Active = !open;
         closeBtn.Node.Active = open;
     }
-
-    // ---- its entries ----
 
     void OnInboxClick()
     {

@@ -36,8 +36,6 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
         EnableUpdate();
     }
 
-    // ---- the picture ----
-
     /// <summary>Replaces the picture. One that comes too late, or not at all, is never shown.</summary>
     protected void LoadArt(string address)
     {
@@ -71,8 +69,6 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
         assetTask?.Release();
     }
 
-    // ---- the way in ----
-
     /// <summary>Something other than a missing download keeps the player out; the view tells him.</summary>
     protected virtual bool IsClosed() => false;
 
@@ -97,8 +93,6 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
                 break;
         }
     }
-
-    // ---- the download ----
 
     protected virtual void OnDownloadChanged() { }
 

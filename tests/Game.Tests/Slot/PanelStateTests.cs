@@ -19,8 +19,6 @@ public class PanelStateTests
     static string Result(string reels, string more = "") =>
         $"{{'panelInfos':[{{'panel':[{string.Join(',', reels.Split(' ').Select(reel => $"[{reel}]"))}]{more}}}]}}";
 
-    // ---- wins ----
-
     [Fact]
     public void Wins_on_paylines_give_each_cell_once_and_hide_the_others()
     {
@@ -54,8 +52,6 @@ public class PanelStateTests
         Assert.Equal("(0,1) (2,1)", string.Join(' ', panel.GetSymbolCoordinatesInLines([new WinLineInfo { num = 1 }])));
     }
 
-    // ---- waiting for a feature ----
-
     const string Group = "'leastCount':3,'showDrumAnimation':true,'showAppearAnimation':true,'validInNormalSpin':true";
 
     [Theory]
@@ -77,8 +73,6 @@ public class PanelStateTests
         Assert.Equal((what, waiting), (what, string.Join(' ', all.Where(machine.Panel.HasDrumAnimationInReelIndex))));
         Assert.Equal((what, appearing), (what, string.Join(' ', all.Select(machine.Panel.CheckAppearAnimation))));
     }
-
-    // ---- reel strips ----
 
     static TestMachine WithStrip(string strip, string panel = "") =>
         new(Config($",\"SimulateReelIndex\":0{panel}", $",\"reelSymbolSeq\":[[[[{strip}],[1],[1],[1],[1]]]]"));

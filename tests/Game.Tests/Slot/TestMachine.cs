@@ -45,8 +45,6 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public PanelState Panel => MachineState.Panels[0];
     public Stage Stage { get; }
 
-    // ---- what the server says ----
-
     public List<long> Bets { get; set; } = [100, 200, 500];
     public int RecommendedLevel { get; set; }
     public Dictionary<string, JackpotInfo> Jackpots { get; } = [];
@@ -75,8 +73,6 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
 
     static JsonNode? Json(string text) => JsonNode.Parse(text.Replace('\'', '"'));
 
-    // ---- reels ----
-
     /// <summary>The first panel with real reels, one unit a cell.</summary>
     public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView
     {
@@ -84,16 +80,10 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         new Node("Mask", node).Add(new Mask { Size = new Vector2(Panel.panelConfig.ColNum, Panel.panelConfig.RowNum[0]) });
         var layer = new Node("ReelLayer", new Node("PanelReelContainer", node));
         _ = new Node("ReelTemplate", layer) { Active = false };
-        var view = new SilentPanelView(node);
-        view.BuildPanel<T>(Panel, provider, null);
+        var view = new PanelView(node, hasLinkLayer: false);
+        view.BuildPanel<T>(Panel, provider, new PanelAnimationPlayController(this, "SlotSymbol"));
         view.UpdateSymbolSequence(null);
         return view;
-    }
-
-    /// <summary>There are no sounds to stop.</summary>
-    sealed class SilentPanelView(Node node) : PanelView(node, hasLinkLayer: false)
-    {
-        public override void StopDrumAnimation() { }
     }
 
     /// <summary>What a reel shows, from the lowest row up: cells under a tall symbol show it too, empty ones -1.</summary>
@@ -110,14 +100,12 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         Directory.Delete(folder, recursive: true);
     }
 
-    // ---- the machine's surroundings ----
-
     public int SubjectId => 111001;
     ISlotServiceProvider ISlotLogicContext.ServiceProvider => this;
     ISlotResourceProvider ISlotLogicContext.ResourceProvider => this;
     List<PanelView> ISlotLogicContext.PanelViews => [];
     PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
-    SpinUiView? ISlotLogicContext.SpinUiView => null;
+    SpinUiView ISlotLogicContext.SpinUiView => null!;
     List<JackpotView> ISlotLogicContext.JackpotViews => [];
     SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
     List<Node> ISlotLogicContext.UICanvas => [];

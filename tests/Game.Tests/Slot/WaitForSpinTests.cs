@@ -24,7 +24,7 @@ public sealed class WaitForSpinTests : IDisposable
         var root = new Node("SlotSceneView", game.Stage.Root);
         _ = new Node("MachineContext", root);
         context = new SlotContext(root);
-        context.InitializeContext(new WaitingMachine(() => spins++), machine, machine);
+        context.InitializeContext(new WaitingMachine(machine, () => spins++), machine, machine);
     }
 
     public void Dispose()
@@ -37,7 +37,7 @@ public sealed class WaitForSpinTests : IDisposable
     public void The_next_automatic_spin_comes_a_second_after_the_win_was_counted_and_not_in_a_pause()
     {
         context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_AUTO_SPIN, 20);
-        context.SpinUiView!.UpdateWinLabelChipsWithAnimation(900, 3, false, null, null);
+        context.SpinUiView.UpdateWinLabelChipsWithAnimation(900, 3, false, null, null);
         context.AdvanceToNext();
 
         game.Run(3.9);
@@ -72,7 +72,7 @@ public sealed class WaitForSpinTests : IDisposable
         Text("WinText"), Panel("WinAnimation", Text("LargeWinText")), Panel("AutoSpinSelectPanel"), Panel("LevelUpUnlockBetTip"), Panel("BetTipAttachNode"));
 
     /// <summary>Waits for spins and counts them.</summary>
-    sealed class WaitingMachine(Action spun) : SlotContextInitializer(111001)
+    sealed class WaitingMachine(TestMachine machine, Action spun) : SlotContextInitializer(111001)
     {
         public override void PrepareResource(SlotContext context) { }
 
@@ -83,6 +83,7 @@ public sealed class WaitForSpinTests : IDisposable
             var panel = new SpinUiView(node);
             panel.InitializedView(context);
             context.AddView(panel);
+            context.AddView(machine.BuildPanel<ReelView>(new SymbolSequenceProvider(111001, machine.Panel, machine)));
         }
 
         public override Dictionary<LogicHandlerType, IProcessLogicHandler> RegisterLogicHandler(SlotContext context) => new()

@@ -17,8 +17,6 @@ static class Jackpots
 
     static Track[] Hide(string path) => Move(path, Channel.Active, new Key(0, 0));
 
-    // ---- stars ----
-
     static Node Title()
     {
         var title = Spot("Slot_111001_Title", Image("Board", Panel + "title").Place(240, 98, 900, 84).OnStage(-10));
@@ -78,8 +76,6 @@ static class Jackpots
             Once("Close", Show("Awarded", until: .2f), Move("Awarded", Channel.ScaleY, new Key(0, 1), new Key(.2f, 0, KeyCurve.In))));
 
     static Node Flying() => Spot("Slot_111001_Fiy", Image("Star", Panel + "fly").OnStage(0, Layers.LocalFx)).Plays(Loop("Turn", Turn("Star", .8f)));
-
-    // ---- rapid hits ----
 
     static Node Board()
     {

@@ -36,7 +36,7 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
         if (mask == SwitchMask.MASK_RESOURCE_READY)
         {
             Log.LogStateEvent("LoadSlotAssetsSuccess", stepId: StepId.ID_LOADING_SLOT_ASSETS_SUCCESS);
-            Client.Storage.SetItem($"Subject_{SubjectId}_downloaded", 1);
+            FeatureSlot.SetDownloaded($"{SubjectId}");
         }
         base.OnSceneSwitchMask(mask);
     }

@@ -2,34 +2,6 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>What the machine's steps look up again and again.</summary>
-static class Machine111001
-{
-    public static Slot111001BonusGameState Bonus(this MachineState state) => (Slot111001BonusGameState)state.BonusGame;
-
-    public static Slot111001StarJackpotView Stars(this ISlotLogicContext context) => (Slot111001StarJackpotView)context.JackpotViews[0];
-
-    public static Slot111001RapidHitJackpotView RapidHits(this ISlotLogicContext context) => (Slot111001RapidHitJackpotView)context.JackpotViews[1];
-
-    /// <summary>The lamps round the reels: "Normal" or "Win".</summary>
-    public static void PlayWheelEffects(this PanelView panel, string stateName) => panel.Transform.Find<Animator>("WheelEffects")?.Play(stateName);
-
-    /// <summary>Lets cells of the big reels shine.</summary>
-    public static void PlayCells(this ISlotLogicContext context, IReadOnlyList<Coordinate> cells) =>
-        ((Slot111001PanelAnimationPlayController)context.PanelViews[0].AnimationPlayController!).PlayCells(cells);
-
-    /// <summary>Sky and reels as the running free spins have them.</summary>
-    public static void ShowFreeSpinLook(this ISlotLogicContext context)
-    {
-        string look = context.MachineState.IsSuperFreeSpin() ? "SuperFree" : "Free";
-        context.BackgroundView?.PlayBackgroundAnimation(look);
-        context.PanelViews[0].PlayPanelBackgroundAnimation(look);
-    }
-
-    /// <summary>The kind that ten marks have won, played at the average bet.</summary>
-    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
-}
-
 public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterRoomLogicHandler(context)
 {
     protected override void UpdateSpinUiFreeSpinState()
@@ -39,14 +11,14 @@ public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
             return;
         context.ShowFreeSpinLook();
         if (MachineState.IsSuperFreeSpin())
-            context.SpinUiView!.UpdateSpinUiState(true, true);
+            context.SpinUiView.UpdateSpinUiState(true, true);
     }
 
     protected override void OnHandleLogic(Action callback)
     {
         context.Stars().UpdateUnlockBet();
         context.RapidHits().UpdateUnlockBet();
-        context.RapidHits().UpdateSignNode(((Slot111001ScatterGameState)MachineState.ScatterGame).freeSpinCount);
+        context.RapidHits().UpdateSignNode(MachineState.LitMarks());
         if (MachineState.Bet.NextSpinNotCostBet)
             EventBus.Dispatch(new EventToggleWidget(false));
         if (MachineState.Bonus().IsInSuperBonusGame)
@@ -62,7 +34,7 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
     {
         // The spins of the super bonus follow each other without a pause in which the last win would be put away.
         if (MachineState.Bonus().IsInSuperBonusGame)
-            context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
+            context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         // The step that follows runs inside the hand-over, so this one's own part comes after it.
         base.HandleLogic(processType, continuation);
         if (MachineState.Bet.NextSpinNotCostBet)
@@ -72,7 +44,7 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
         {
             context.Stars().InitTitlePlaying(tip.index, tip.CurrentSpin, tip.totalCount);
             context.GetView<Slot111001SuperBonusView>()!.PlaySpinAnimation();
-            context.SpinUiView!.UpdateFreeSpinCountText(tip.count, tip.totalCount, enterRoomFromLink: false);
+            context.SpinUiView.UpdateFreeSpinCountText(tip.count, tip.totalCount, enterRoomFromLink: false);
             tip.count--;
         }
         if (bonus.IsInSuperBonusGame)
@@ -116,4 +88,15 @@ public class Slot111001PanelWinLogicHandler(ISlotLogicContext context) : PanelWi
     protected override (string? Count, string? Stop) GetWinSounds(int winLevel) => MachineState.Bonus().HasBonusGame()
         ? ("Slot111001_Audio_Bonus_Win", "Slot_111001_Audio_Bonus_Term")
         : base.GetWinSounds(winLevel);
+}
+
+/// <summary>The running win goes on through free spins and the super bonus.</summary>
+public class Slot111001WinChipsState(MachineState state) : WinChipsState(state)
+{
+    public override void ResetCurrentWinChips()
+    {
+        var free = machineState.FreeSpin;
+        if (!machineState.Bonus().IsInSuperBonusGame && !free.isFreeSpin && !free.IsTriggered)
+            CurrentWinChips = 0;
+    }
 }

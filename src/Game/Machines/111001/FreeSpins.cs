@@ -33,13 +33,10 @@ public class Slot111001FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 
 public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)
 {
-    protected override void ShowFreeSpinBegin()
+    protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
         AudioUtil.Instance.FadeOutMusic(1, -1);
-        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>(GetFreeSpinBeginAddress()) is { } dialog)
-            dialog.InitializeWith(MachineState.FreeSpin.LeftCount, ShowFreeSpinCutScene);
-        else
-            ShowFreeSpinCutScene();
+        return SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>(address);
     }
 
     protected override string GetFreeSpinBeginAddress() =>
@@ -49,7 +46,7 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
     {
         var free = MachineState.FreeSpin;
         context.ActivePanelView.PlayWheelEffects("Normal");
-        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
         context.ShowFreeSpinLook();
         UpdateSpinViewUi(isAverage: MachineState.IsSuperFreeSpin());
     }
@@ -61,15 +58,13 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 {
     const float DelayBeforeDialog = 2;
 
-    protected override void ShowFreeSpinEndDialog() => context.DelayCall(DelayBeforeDialog, () =>
+    protected override void ShowFreeSpinEndDialog() => context.DelayCall(DelayBeforeDialog, base.ShowFreeSpinEndDialog);
+
+    protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        var free = MachineState.FreeSpin;
         AudioUtil.Instance.FadeOutMusic(1, -1);
-        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(GetFreeSpinEndAddress()) is { } dialog)
-            dialog.InitializeWith(free.totalWinChips, free.TotalCount, 2, AddFreeSpinWinChipsToBalance);
-        else
-            AddFreeSpinWinChipsToBalance();
-    });
+        return SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(address);
+    }
 
     protected override string GetFreeSpinEndAddress() =>
         MachineState.FreeSpin.totalWinChips != 0 ? "Slot_111001_FreeEnd" : "Slot_111001_FreeNext";
@@ -80,7 +75,7 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
     {
         base.UpdateFreeSpinState();
         context.RapidHits().UpdateUnlockBet();
-        if (((Slot111001ScatterGameState)MachineState.ScatterGame).freeSpinCount != 0)
+        if (MachineState.LitMarks() != 0)
             return;
         context.RapidHits().UpdateSignNode(0);
         MachineState.Bet.RestoreTotalBet();
@@ -94,8 +89,8 @@ public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : Scat
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         if (!MachineState.FreeSpin.isFreeSpin)
-            context.RapidHits().IncreaseSignNode(((Slot111001ScatterGameState)MachineState.ScatterGame).freeSpinCount);
-        context.ActivePanelView.AnimationPlayController!.PlayScatterAnimation(() => ExtraFreeSpin(() => continuation(null)));
+            context.RapidHits().IncreaseSignNode(MachineState.LitMarks());
+        context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(() => ExtraFreeSpin(() => continuation(null)));
     }
 
     void ExtraFreeSpin(Action end)

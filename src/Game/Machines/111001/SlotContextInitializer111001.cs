@@ -75,7 +75,6 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
         context.AddView(view);
     }
 
-    /// <summary>The stars first, then the rapid hits: the machine's steps know them by this order.</summary>
     public override void InitializeJackpotView(SlotContext context)
     {
         var panel = context.PanelViews[0].Transform;

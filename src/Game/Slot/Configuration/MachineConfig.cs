@@ -38,8 +38,6 @@ public class MachineConfig : IJsonParseable
     /// <summary>A machine stands upright when the thousands digit of its id is 2.</summary>
     public static bool IsPortraitSubject(int subjectId) => subjectId / 1000 % 10 == 2;
 
-    // ---- reading ----
-
     public void Parse(JsonNode? json)
     {
         var root = json as JsonObject ?? throw new InvalidOperationException("A machine's configuration must be a JSON object.");
@@ -113,8 +111,6 @@ public class MachineConfig : IJsonParseable
             panels[i].ParseEasing(changed[i]);
     }
 
-    // ---- parts ----
-
     public SymbolConfigSet GetSymbolConfig(int symbolSetIndex) => symbols[symbolSetIndex];
 
     public List<SymbolConfig> GetSymbolsConfigs() => [.. symbols.SelectMany(set => set.GetSymbolConfigs())];
@@ -149,8 +145,6 @@ public class MachineConfig : IJsonParseable
             return free ? sounds.freeStopAudioName : sounds.stopAudioName;
         return free ? sounds.freeAudioName : sounds.audioName;
     }
-
-    // ---- tuning values ----
 
     /// <summary>A tuning value. It has no default: a machine whose file lacks it is broken and must say so.</summary>
     public T Get<T>(string propertyName) => Read<T>(customProperty, "customProperty", propertyName);

@@ -9,7 +9,7 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         UpdateEnterRoomBet();
         UpdateSpinUiFreeSpinState();
         UpdateEnterRoomWinChips();
-        context.ActivePanelView?.UpdateInitializeSymbolSequence();
+        context.ActivePanelView.UpdateInitializeSymbolSequence();
         OnHandleLogic(() =>
         {
             if (MachineState.FreeSpin.IsAwardRound)
@@ -27,8 +27,8 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         var free = MachineState.FreeSpin;
         if (!free.isFreeSpin)
             return;
-        context.SpinUiView?.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, MachineState.LinkGame.IsLinkNotEnd);
-        context.SpinUiView?.UpdateSpinUiState(true, false);
+        context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, MachineState.LinkGame.IsLinkNotEnd);
+        context.SpinUiView.UpdateSpinUiState(true, false);
     }
 
     /// <summary>Shows the bet; the player can't change one that a feature has fixed.</summary>
@@ -38,5 +38,5 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         UpdateSpinUiViewTotalBet(lockBet: !free);
     }
 
-    protected void UpdateEnterRoomWinChips() => context.SpinUiView?.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);
+    protected void UpdateEnterRoomWinChips() => context.SpinUiView.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);
 }

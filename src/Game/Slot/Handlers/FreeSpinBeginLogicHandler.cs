@@ -23,11 +23,15 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
 
     protected virtual void ShowFreeSpinBegin()
     {
-        if (SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>(GetFreeSpinBeginAddress()) is { } dialog)
+        if (OpenFreeSpinBeginDialog(GetFreeSpinBeginAddress()) is { } dialog)
             dialog.InitializeWith(MachineState.FreeSpin.LeftCount, ShowFreeSpinCutScene);
         else
             ShowFreeSpinCutScene();
     }
+
+    /// <summary>The place for a machine's own kind of dialog.</summary>
+    protected virtual FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address) =>
+        SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>(address);
 
     protected virtual string GetFreeSpinBeginAddress() => $"Slot_{context.SubjectId}_FreeSpinBeginDialog";
 
@@ -35,16 +39,16 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
     protected virtual void UpdateFreeSpinState()
     {
         var free = MachineState.FreeSpin;
-        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
         context.BackgroundView?.UpdateSceneBackground(true);
-        context.ActivePanelView?.UpdatePanelBackground(true);
+        context.ActivePanelView.UpdatePanelBackground(true);
         UpdateSpinViewUi(isAverage: false);
     }
 
     protected virtual void UpdateSpinViewUi(bool isAverage)
     {
         MachineState.Bet.TotalBet = MachineState.FreeSpin.TotalBet;
-        context.SpinUiView!.UpdateSpinUiState(true, isAverage);
+        context.SpinUiView.UpdateSpinUiState(true, isAverage);
         context.SpinUiView.ShowStopButton(false);
     }
 
@@ -56,7 +60,7 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
     /// <summary>Machines with a cut scene call back at its end.</summary>
     protected virtual void PlayCutSceneAnimation(Action callback) => callback();
 
-    protected virtual float GetPanelFreeChangeInDelay() => (float)MachineState.machineConfig.Get<double>("panelFreeChangeInDelay");
+    protected virtual float GetPanelFreeChangeInDelay() => MachineState.machineConfig.Get<float>("panelFreeChangeInDelay");
 
-    protected virtual float GetFreeSpinBeginDelay() => (float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay");
+    protected virtual float GetFreeSpinBeginDelay() => MachineState.machineConfig.Get<float>("freeSpinBeginDelay");
 }

@@ -21,19 +21,23 @@ public class FreeSpinEndLogicHandler : LogicHandler
     public override void HandleRestoreStateLogic(ProcessType processType)
     {
         var free = MachineState.FreeSpin;
-        context.SpinUiView!.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
+        context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
         context.BackgroundView?.UpdateSceneBackground(true);
-        context.ActivePanelView?.UpdatePanelBackground(true);
+        context.ActivePanelView.UpdatePanelBackground(true);
     }
 
     protected virtual void ShowFreeSpinEndDialog()
     {
         var free = MachineState.FreeSpin;
-        if (SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog>(GetFreeSpinEndAddress()) is { } dialog)
+        if (OpenFreeSpinEndDialog(GetFreeSpinEndAddress()) is { } dialog)
             dialog.InitializeWith(free.totalWinChips, free.TotalCount, CountTime, AddFreeSpinWinChipsToBalance);
         else
             AddFreeSpinWinChipsToBalance();
     }
+
+    /// <summary>The place for a machine's own kind of dialog.</summary>
+    protected virtual FreeSpinEndDialog? OpenFreeSpinEndDialog(string address) =>
+        SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog>(address);
 
     protected virtual string GetFreeSpinEndAddress() => $"Slot_{context.SubjectId}_FreeSpinEndDialog";
 
@@ -54,7 +58,7 @@ public class FreeSpinEndLogicHandler : LogicHandler
     protected virtual void UpdateFreeSpinState()
     {
         context.BackgroundView?.UpdateSceneBackground(false);
-        context.ActivePanelView?.UpdatePanelBackground(false);
+        context.ActivePanelView.UpdatePanelBackground(false);
         UpdateSpinViewUi();
         RestoreTriggerSymbol();
     }
@@ -63,7 +67,7 @@ public class FreeSpinEndLogicHandler : LogicHandler
     {
         MachineState.Bet.RestoreTotalBet();
         UpdateSpinUiViewTotalBet(true);
-        context.SpinUiView!.UpdateSpinUiState(false, false);
+        context.SpinUiView.UpdateSpinUiState(false, false);
         if (MachineState.AutoSpin.Enabled)
             context.SpinUiView.ShowAutoStopButton(true);
         else
@@ -73,13 +77,13 @@ public class FreeSpinEndLogicHandler : LogicHandler
     /// <summary>Shows the grid on which the free spins were won.</summary>
     protected virtual void RestoreTriggerSymbol()
     {
-        if (MachineState.FreeSpin.triggerSymbolPanels is not { Count: > 0 } panels || context.ActivePanelView is not { } view)
+        if (MachineState.FreeSpin.triggerSymbolPanels is not { Count: > 0 } panels)
             return;
-        view.UpdateSymbolSequence(panels[0].Panel);
-        view.AnimationPlayController?.StopAllBlinkAnimation();
+        context.ActivePanelView.UpdateSymbolSequence(panels[0].Panel);
+        context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
     }
 
     protected virtual void PlayCutSceneAnimation(Action callback) => callback();
 
-    protected virtual float GetPanelFreeChangeOutDelay() => (float)MachineState.machineConfig.Get<double>("panelFreeChangeOutDelay");
+    protected virtual float GetPanelFreeChangeOutDelay() => MachineState.machineConfig.Get<float>("panelFreeChangeOutDelay");
 }

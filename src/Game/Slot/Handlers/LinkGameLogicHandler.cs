@@ -10,7 +10,7 @@ public class LinkGameLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         onLinkGameEndCallback = continuation;
-        context.SpinUiView!.ShowSpinButton(false);
+        context.SpinUiView.ShowSpinButton(false);
         var link = MachineState.LinkGame;
         if (link.IsLinkAward)
             ProcessLinkGameReward();
@@ -39,11 +39,11 @@ public class LinkGameLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         if (MachineState.LinkGame.IsLinkFinish)
         {
             if (MachineState.FreeSpin.NextIsFreeSpin)
-                context.SpinUiView!.ShowSpinButton(false);
+                context.SpinUiView.ShowSpinButton(false);
             else if (MachineState.AutoSpin.Enabled)
-                context.SpinUiView!.ShowAutoStopButton(true);
+                context.SpinUiView.ShowAutoStopButton(true);
             else
-                context.SpinUiView!.ShowStopButton(false);
+                context.SpinUiView.ShowStopButton(false);
         }
         var continuation = onLinkGameEndCallback;
         onLinkGameEndCallback = null;

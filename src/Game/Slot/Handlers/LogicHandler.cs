@@ -13,6 +13,10 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
     /// <summary>What this handler's logic waits for.</summary>
     protected List<ProcessBlockType>? blockers;
 
+    /// <summary>For features that begin when all that the spin has won was shown.</summary>
+    protected static List<ProcessBlockType> AllPresentations =>
+        [ProcessBlockType.TYPE_WIN_NUM_ANIMATION, ProcessBlockType.TYPE_WIN_LINE_ANIMATION, ProcessBlockType.TYPE_SPECIAL_GAME];
+
     protected MachineState MachineState { get; } = slotContext.MachineState;
 
     public virtual void Initialize(ProcessType processType)
@@ -24,7 +28,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         if (type != SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP)
             return;
         MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView?.ShowSpinButton(false);
+        context.SpinUiView.ShowSpinButton(false);
     }
 
     public virtual void HandleRestoreStateLogic(ProcessType processType)
@@ -69,8 +73,6 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         return (blockType == ProcessBlockType.TYPE_NULL || list.Contains(blockType)) && !context.HasBlockers(list);
     }
 
-    // ---- shared by several handlers ----
-
     /// <summary>The show of a big win; smaller wins end at once.</summary>
     protected void ShowWinEffect(WinInfo? winInfo, Action endAction, bool isAfterNeedQuiet)
     {
@@ -110,7 +112,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
             if (withAudio)
                 (sound, stopSound) = GetWinSounds(level);
         }
-        context.SpinUiView?.UpdateWinLabelChipsWithAnimation(
+        context.SpinUiView.UpdateWinLabelChipsWithAnimation(
             MachineState.WinChips.CurrentWinChips, duration, large, sound, stopSound);
     }
 
@@ -143,6 +145,6 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
     protected void UpdateSpinUiViewTotalBet(bool lockBet)
     {
         var bet = MachineState.Bet;
-        context.SpinUiView?.SetTotalBet(bet.TotalBet, bet.IsMaxBet(), bet.IsMinBet(), lockBet);
+        context.SpinUiView.SetTotalBet(bet.TotalBet, bet.IsMaxBet(), bet.IsMinBet(), lockBet);
     }
 }

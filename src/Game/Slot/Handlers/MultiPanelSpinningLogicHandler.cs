@@ -55,7 +55,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
                 break;
             case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP:
                 MachineState.AutoSpin.OnDisableAutoSpin();
-                context.SpinUiView!.ShowSpinButton(false);
+                context.SpinUiView.ShowSpinButton(false);
                 break;
             case SlotEventType.TYPE_SPIN_RESULT_RECEIVED:
                 OnSpinResultReceived();
@@ -65,7 +65,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
 
     protected virtual void OnEarlyStopClicked()
     {
-        context.SpinUiView!.ShowSpinButton(false);
+        context.SpinUiView.ShowSpinButton(false);
         foreach (var panel in context.PanelViews)
             panel.StopDrumAnimation();
         foreach (var controller in spinningControllers)
@@ -79,7 +79,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
         foreach (var controller in spinningControllers)
             controller.OnSpinResultReceived();
         if (!MachineState.LinkGame.IsLinkNotEnd && (MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled))
-            context.SpinUiView!.ShowStopButton(true);
+            context.SpinUiView.ShowStopButton(true);
     }
 
     void OnOnePanelSpinningEnd(PanelView panelView)

@@ -9,7 +9,7 @@ public class PanelWinLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     {
         AddWinChipsToSpinUiView(MachineState.WinChips.PanelWinChips, withAudio: true, withAutoAni: true);
         context.DelayCall(
-            context.SpinUiView!.GetNumAnimationEndTime(),
+            context.SpinUiView.GetNumAnimationEndTime(),
             () => context.RemoveBlocker(ProcessBlockType.TYPE_WIN_NUM_ANIMATION));
         continuation(null);
     }

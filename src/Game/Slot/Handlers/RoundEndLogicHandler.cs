@@ -33,7 +33,7 @@ public class RoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(cont
             continuation(null);
         }
         // The level-up board takes the stage: the count-up gives way to it.
-        if (context.SpinUiView!.GetNumAnimationEndTime() > 0 && Client.Level?.HasBoardToShow() == true)
+        if (context.SpinUiView.GetNumAnimationEndTime() > 0 && Client.Level?.HasBoardToShow() == true)
         {
             context.DelayCall(LevelUpDelay, () =>
             {

@@ -23,8 +23,8 @@ public class RoundStartLogicHandler(ISlotLogicContext context) : LogicHandler(co
     {
         var autoSpin = MachineState.AutoSpin;
         if (MachineState.FreeSpin.isFreeSpin || !autoSpin.Enabled)
-            context.SpinUiView!.ShowSpinButton(false);
+            context.SpinUiView.ShowSpinButton(false);
         else if (autoSpin.needUpdateAutoSpinCount)
-            context.SpinUiView!.UpdateAutoSpinLeftCount(autoSpin.LeftCount - 1);
+            context.SpinUiView.UpdateAutoSpinLeftCount(autoSpin.LeftCount - 1);
     }
 }

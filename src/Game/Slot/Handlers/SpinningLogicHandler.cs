@@ -14,7 +14,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         spinningEndCallback = continuation;
-        var panel = context.ActivePanelView!;
+        var panel = context.ActivePanelView;
         if (spinningController == null)
         {
             var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
@@ -56,7 +56,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     void AllowStop()
     {
         if (spinResultReceived && leaveEasingInMode && CanStopEarly)
-            context.SpinUiView!.ShowStopButton(true);
+            context.SpinUiView.ShowStopButton(true);
     }
 
     bool CanStopEarly => !MachineState.LinkGame.IsLinkNotEnd && HasStopButton;
@@ -67,11 +67,11 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     protected virtual void OnEarlyStopClicked()
     {
         if (HasStopButton)
-            context.SpinUiView!.ShowSpinButton(false);
-        context.ActivePanelView!.StopDrumAnimation();
+            context.SpinUiView.ShowSpinButton(false);
+        context.ActivePanelView.StopDrumAnimation();
         spinningController!.OnEarlyStopClicked();
         if (ForgetsWin)
-            context.SpinUiView!.UpdateWinLabelChips(0);
+            context.SpinUiView.UpdateWinLabelChips(0);
     }
 
     /// <summary>An early stop clears the win of the spin before.</summary>
@@ -82,7 +82,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         if (!MachineState.AutoSpin.Enabled)
             return;
         MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView!.ShowStopButton(false);
+        context.SpinUiView.ShowStopButton(false);
     }
 
     void OnOnePanelSpinningEnd(PanelView panelView) => OnSpinningLogicEnd();
@@ -90,7 +90,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     protected virtual void OnSpinningLogicEnd()
     {
         if (HasStopButton)
-            context.SpinUiView!.ShowSpinButton(false);
+            context.SpinUiView.ShowSpinButton(false);
         var panel = context.ActivePanelView;
         spinningEndCallback?.Invoke(null);
         if (panel.slotCollectController != null)
@@ -100,7 +100,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
     /// <summary>Lets what the spin collected fly to its counter, while the flow goes on.</summary>
     protected virtual void HandlerCollectLogic()
     {
-        var panel = context.ActivePanelView!;
+        var panel = context.ActivePanelView;
         panel.slotCollectController!.HandleCollectItem(context, () =>
         {
             string path = MachineState.machineConfig.GetCollectParams<string>("targetNumberTransformPath");

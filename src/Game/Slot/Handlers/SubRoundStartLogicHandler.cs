@@ -8,9 +8,12 @@ public class SubRoundStartLogicHandler(ISlotLogicContext context) : LogicHandler
         MachineState.UpdateStateOnSubRoundStart();
         context.GetSpinFromServer();
         UpdateBackgroundMusicVolume();
-        if (context.ActivePanelView?.PanelState is { } panel && panel.IsHaveReelSymbolSeqConfig())
+        var panel = context.ActivePanelView.PanelState;
+        if (panel.IsHaveReelSymbolSeqConfig())
         {
-            panel.SetReelSymbolSeqConfig(MachineState.LinkGame.IsLinkNotEnd ? 2 : MachineState.FreeSpin.NextIsFreeSpin ? 1 : 0);
+            panel.SetReelSymbolSeqConfig(MachineState.LinkGame.IsLinkNotEnd ? PanelState.LinkGameStrips
+                : MachineState.FreeSpin.NextIsFreeSpin ? PanelState.FreeSpinStrips
+                : PanelState.NormalStrips);
             panel.CalculateSimulateReelIndex();
         }
         continuation(null);

@@ -17,7 +17,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         waitForSpinHandleEndCallback = continuation;
         if (MachineState.FreeSpin.NextIsFreeSpin)
         {
-            if (context.SpinUiView!.GetNumAnimationEndTime() > 0)
+            if (context.SpinUiView.GetNumAnimationEndTime() > 0)
                 context.SpinUiView.ShowStopButton(true);
             nextStart = context.DelayCall(GetNextSpinInterval(), StartNextSpin);
         }
@@ -27,19 +27,19 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         }
         else
         {
-            context.SpinUiView!.ShowSpinButton(true);
+            context.SpinUiView.ShowSpinButton(true);
             if (!context.HasBlockers(toCheckBlockers))
-                context.ActivePanelView?.AnimationPlayController?.PlayWinLineOneByOne();
+                context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
         }
     }
 
     /// <summary>The next automatic spin starts a moment after the last win was counted.</summary>
-    protected virtual float GetNextSpinInterval() => context.SpinUiView!.GetNumAnimationEndTime() + PauseAfterWin;
+    protected virtual float GetNextSpinInterval() => context.SpinUiView.GetNumAnimationEndTime() + PauseAfterWin;
 
     public override void OnBlockerRemoved(ProcessBlockType blockType)
     {
         if (blockType == ProcessBlockType.TYPE_WIN_LINE_ANIMATION)
-            context.ActivePanelView?.AnimationPlayController?.PlayWinLineOneByOne();
+            context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
     }
 
     public override void OnEvent(SlotEventType type, object[] args)
@@ -86,7 +86,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             return;
         }
         MachineState.AutoSpin.OnSelectAutoSpin(option);
-        context.SpinUiView!.ShowAutoStopButton(true);
+        context.SpinUiView.ShowAutoStopButton(true);
         context.SpinUiView.UpdateAutoSpinLeftCount(MachineState.AutoSpin.LeftCount - 1);
         CheckAndStartAutoSpin();
     }
@@ -109,7 +109,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     void GiveUpAutoSpin()
     {
         MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView!.ShowSpinButton(true);
+        context.SpinUiView.ShowSpinButton(true);
         OnBetIsNotEnough();
     }
 
@@ -131,14 +131,17 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             return;
         UpdateSpinUiStateAndWinNumAnimation();
         GameDebugLog.Log("StartNextSpin");
-        context.ActivePanelView?.AnimationPlayController?.StopAllBlinkAnimation();
+        context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         waitForSpinHandleEndCallback = null;
         continuation(null);
     }
 
+    /// <summary>A player who leaves in the middle of automatic spins lets the screen sleep again.</summary>
+    public override void OnDestroy() => MachineState.AutoSpin.OnDisableAutoSpin();
+
     protected virtual void UpdateSpinUiStateAndWinNumAnimation()
     {
-        var panel = context.SpinUiView!;
+        var panel = context.SpinUiView;
         if (MachineState.FreeSpin.NextIsFreeSpin)
             panel.ShowStopButton(false);
         else if (!MachineState.AutoSpin.Enabled)

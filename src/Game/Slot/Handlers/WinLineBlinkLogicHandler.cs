@@ -4,21 +4,18 @@ namespace Hotfix.Slot;
 public class WinLineBlinkLogicHandler(ISlotLogicContext context) : LogicHandler(context)
 {
     public override bool HasLogicToHandle(ProcessType processType) =>
-        context.ActivePanelView?.PanelState.HasWinLine() ?? false;
+        context.ActivePanelView.PanelState.HasWinLine();
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        if (context.ActivePanelView?.AnimationPlayController is { } player && HasLogicToHandle(processType))
+        bool blocks = BlinkBlocks;
+        if (blocks)
+            context.AddBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
+        context.ActivePanelView.AnimationPlayController.PlayAllWinLineAnimation(() =>
         {
-            bool blocks = BlinkBlocks;
             if (blocks)
-                context.AddBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
-            player.PlayAllWinLineAnimation(() =>
-            {
-                if (blocks)
-                    context.RemoveBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
-            });
-        }
+                context.RemoveBlocker(ProcessBlockType.TYPE_WIN_LINE_ANIMATION);
+        });
         continuation(null);
     }
 

@@ -11,11 +11,7 @@ public enum MusicType { Normal, Free, Link, Bonus, Scatter, Collect }
 /// </summary>
 public class AudioUtil
 {
-    // Switched off, the music runs on without being heard, so that it is at its place when it is switched on again.
-    const float SwitchedOffVolume = .00001f;
-
     readonly List<SoundSource> audioSourcePool = [];
-    readonly Dictionary<MusicType, SoundClip> musicAudioClipDict = [];
     readonly Dictionary<MusicType, string> musicNameDict = [];
     ISlotLogicContext context = null!;
     ISlotResourceProvider? provider;
@@ -26,13 +22,9 @@ public class AudioUtil
     bool musicEnabled = true;
     float musicMaxVolume = 1;
 
-    public static AudioUtil Instance { get; private set; } = null!;
+    public static AudioUtil Instance { get; } = new();
 
-    public static void Initialization(ISlotLogicContext context)
-    {
-        Instance ??= new AudioUtil();
-        Instance.UpdateContext(context);
-    }
+    public static void Initialization(ISlotLogicContext context) => Instance.UpdateContext(context);
 
     public void UpdateContext(ISlotLogicContext inContext)
     {
@@ -40,10 +32,10 @@ public class AudioUtil
         provider = inContext.ResourceProvider;
         parent = inContext.GetTransform();
         audioSourcePool.Clear();
-        musicAudioClipDict.Clear();
         musicNameDict.Clear();
+        musicSource = null;
         // A machine that was left while its music was paused must not silence this one.
-        musicMaxVolume = musicEnabled ? 1 : SwitchedOffVolume;
+        UnPauseMusic();
         if (inContext.MachineState.machineConfig.audioConfig is not { } names)
             return;
         Name(MusicType.Normal, names.normalBg);
@@ -60,24 +52,15 @@ public class AudioUtil
             musicNameDict.Add(type, name);
     }
 
-    // ---- music ----
-
     public void PlayMusic(MusicType type, bool loop)
     {
         if (!musicNameDict.TryGetValue(type, out string? name))
             return;
-        if (musicSource == null)
-        {
-            if (GetMusicAudioClip(type, name) is not { } first)
-                return;
-            musicSource = CreateSource(parent);
-            musicSource.Clip = first;
-            musicSource.Loop = loop;
-        }
-        else if (musicSource.Clip?.Name != name)
+        musicSource ??= CreateSource(parent);
+        if (musicSource.Clip?.Name != name)
         {
             musicSource.Stop();
-            musicSource.Clip = GetMusicAudioClip(type, name);
+            musicSource.Clip = provider?.GetAudioClip(name);
             if (musicSource.Clip == null)
                 return;
             musicSource.Loop = loop;
@@ -87,25 +70,16 @@ public class AudioUtil
             musicSource.Play();
     }
 
-    SoundClip? GetMusicAudioClip(MusicType type, string name)
-    {
-        if (!musicAudioClipDict.TryGetValue(type, out var clip) && (clip = provider?.GetAudioClip(name)) != null)
-            musicAudioClipDict.Add(type, clip);
-        return clip;
-    }
+    /// <summary>The music runs on without being heard, so that it is at its place when it comes back.</summary>
+    public void PauseMusic() => SetMusicVolume(0);
 
-    public void PauseMusic()
-    {
-        musicMaxVolume = 0;
-        if (musicSource is { Playing: true })
-            musicSource.Volume = 0;
-    }
+    public void UnPauseMusic() => SetMusicVolume(musicEnabled ? 1 : 0);
 
-    public void UnPauseMusic()
+    void SetMusicVolume(float volume)
     {
-        musicMaxVolume = musicEnabled ? 1 : 0;
+        musicMaxVolume = volume;
         if (musicSource != null)
-            musicSource.Volume = musicMaxVolume;
+            musicSource.Volume = volume;
     }
 
     public void OnMusicEnabled(bool enabled)
@@ -115,9 +89,7 @@ public class AudioUtil
         if (!enabled)
             fadeAction?.Stop();
         musicEnabled = enabled;
-        musicMaxVolume = enabled ? 1 : SwitchedOffVolume;
-        if (musicSource != null)
-            musicSource.Volume = musicMaxVolume;
+        UnPauseMusic();
     }
 
     /// <summary>A start volume below 0 means the current one.</summary>
@@ -132,8 +104,6 @@ public class AudioUtil
     public void FadeOutMusic(float duration, float startVolume) => FadeMusicTo(0, duration, startVolume);
 
     public void FadeInMusic(float duration, float startVolume) => FadeMusicTo(1, duration, startVolume);
-
-    // ---- effects ----
 
     /// <summary>Plays an effect on a free source of its owner, the machine itself unless said otherwise.</summary>
     public SoundSource PlayAudioFx(string clipName, bool loop = false, Node? owner = null)
@@ -179,7 +149,6 @@ public class AudioUtil
         StopAllAudioFx();
         audioSourcePool.Clear();
         musicSource = null;
-        musicAudioClipDict.Clear();
         musicNameDict.Clear();
         provider = null;
     }

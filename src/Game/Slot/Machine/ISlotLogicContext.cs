@@ -24,7 +24,7 @@ public interface ISlotLogicContext
 
     /// <summary>The panel that the spin flow works on.</summary>
     PanelView ActivePanelView { get; set; }
-    SpinUiView? SpinUiView { get; }
+    SpinUiView SpinUiView { get; }
     List<JackpotView> JackpotViews { get; }
     SceneBackgroundView? BackgroundView { get; }
     List<Node> UICanvas { get; }

@@ -13,8 +13,6 @@ public partial class SlotContext
     /// <summary>The machine has paused itself, for its pay table. Its music plays on.</summary>
     public bool InternalPaused { get; private set; }
 
-    // ---- delays ----
-
     public Routine DelayCall(float delay, Action callBack) => StartCoroutine(Delay(delay, callBack));
 
     public void CancelDelayCall(Routine? handle) => handle?.Stop();
@@ -33,8 +31,6 @@ public partial class SlotContext
         }
         callBack();
     }
-
-    // ---- pause ----
 
     public void PauseMachine()
     {

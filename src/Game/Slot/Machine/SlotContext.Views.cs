@@ -12,7 +12,7 @@ public partial class SlotContext
     public List<AnimationView> AnimationViews { get; } = [];
     public List<JackpotView> JackpotViews { get; } = [];
     public PanelView ActivePanelView { get; set; } = null!;
-    public SpinUiView? SpinUiView { get; private set; }
+    public SpinUiView SpinUiView { get; private set; } = null!;
     public SceneBackgroundView? BackgroundView { get; private set; }
     public List<Node> UICanvas { get; } = [];
     public Node? DialogCanvas { get; set; }
@@ -47,7 +47,7 @@ public partial class SlotContext
         view.DestroyView();
         switch (view)
         {
-            case SpinUiView _: SpinUiView = null; break;
+            case SpinUiView _: SpinUiView = null!; break;
             case JackpotView jackpot: JackpotViews.Remove(jackpot); break;
             case SceneBackgroundView _: BackgroundView = null; break;
             case AnimationView animation: AnimationViews.Remove(animation); break;

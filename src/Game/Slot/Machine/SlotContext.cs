@@ -37,8 +37,6 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     /// <summary>The root of the whole scene.</summary>
     public Node GetBackgroundTransform() => transform;
 
-    // ---- building ----
-
     /// <summary>Builds the machine and enters its first step.</summary>
     public void InitializeContext(
         SlotContextInitializer inInitializer, ISlotServiceProvider serviceProvider, ISlotResourceProvider resourceProvider)
@@ -87,8 +85,6 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
         ResourceProvider.ReleaseResources();
     }
 
-    // ---- the server ----
-
     public void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null) =>
         ServiceProvider.GetSpinResult(MachineState.Bet.TotalBet, spinPanel =>
         {
@@ -135,8 +131,6 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
         return info;
     }
 
-    // ---- steps ----
-
     public Process? GetActiveProcess() => activeProcess;
 
     public void SetActiveProcess(Process process) => activeProcess = process;
@@ -158,8 +152,6 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public bool IsSubRoundLoopFinish() => initializer.IsSubRoundLoopFinish(MachineState);
 
     public void DispatcherEvent(SlotEventType eventType, params object[] args) => activeProcess?.OnEvent(eventType, args);
-
-    // ---- blockers ----
 
     public void AddBlocker(ProcessBlockType blockType)
     {

@@ -13,8 +13,6 @@ public class SlotContextInitializer(int inSubjectId)
 
     public int SubjectId { get; } = inSubjectId;
 
-    // ---- handlers and steps ----
-
     /// <summary>The handlers in the order in which they are made; each takes the machine context.</summary>
     public virtual Dictionary<LogicHandlerType, Func<ISlotLogicContext, IProcessLogicHandler>> GetLogicHandlerConstructor() => new()
     {
@@ -81,8 +79,6 @@ public class SlotContextInitializer(int inSubjectId)
     /// <summary>Whether the round is complete; machines with respins say no while those run.</summary>
     public virtual bool IsSubRoundLoopFinish(MachineState state) => true;
 
-    // ---- state ----
-
     public virtual MachineConfig InitializeMachineConfig(ISlotResourceProvider resourceProvider) =>
         resourceProvider.GetMachineConfig() ?? throw new InvalidDataException($"Machine {SubjectId} has no configuration.");
 
@@ -107,8 +103,6 @@ public class SlotContextInitializer(int inSubjectId)
     public virtual RoomEnterInfo GetRoomEnterInfo() => new RoomEnterInfo<ExtraInfo>();
 
     public virtual SpinResult GetSpinResult() => new SpinResult<ExtraInfo>();
-
-    // ---- views ----
 
     public virtual void PrepareResource(SlotContext context) =>
         context.ResourceProvider.PrepareResource(context.MachineState.machineConfig.GetSymbolsConfigs());

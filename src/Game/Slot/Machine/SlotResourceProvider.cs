@@ -36,8 +36,6 @@ public class SlotResourceProvider : ISlotResourceProvider
     string Label => $"Slot_{SubjectId}";
     string VideoLabel => $"{Label}_Video";
 
-    // ---- loading ----
-
     public void LoadingResource()
     {
         missing = 2;
@@ -91,8 +89,6 @@ public class SlotResourceProvider : ISlotResourceProvider
         return total > 0 ? (float)loaded / total * LoadingShare : 0;
     }
 
-    // ---- content by name ----
-
     T? Find<T>(string name) where T : class => nameToResourceMap.GetValueOrDefault(name) as T;
 
     public MachineConfig? GetMachineConfig()
@@ -116,8 +112,6 @@ public class SlotResourceProvider : ISlotResourceProvider
     public Node? GetVideoClip(string videoName) => GetSlotPrefab(videoName);
 
     public Sprite? GetSpriteFromAtlas(string atlasName, string spriteName) => Find<Atlas>(atlasName)?[spriteName];
-
-    // ---- symbols ----
 
     public void PrepareResource(List<SymbolConfig> symbols)
     {
@@ -144,8 +138,6 @@ public class SlotResourceProvider : ISlotResourceProvider
         symbolPools.Add(config.PrefabName, pool);
         return pool;
     }
-
-    // ---- the end ----
 
     public void ReleaseResources()
     {

@@ -18,12 +18,14 @@ public class SlotSceneView(string address) : SceneView(address)
     {
         IsPortraitView = MachineConfig.IsPortraitSubject(subjectId);
         InitCanvases();
-        var built = new SlotContext(transform);
         try
         {
-            var initializer = SlotMachines.FindInitializer(subjectId)
+            var type = SlotMachines.FindInitializer(subjectId)
                 ?? throw new InvalidOperationException($"There is no machine {subjectId} in this module.");
-            built.InitializeContext((SlotContextInitializer)Activator.CreateInstance(initializer, subjectId)!, serviceProvider, resourceProvider);
+            var initializer = (SlotContextInitializer)Activator.CreateInstance(type, subjectId)!;
+            // Kept before it is whole: what a machine that fails has built by then ends with this view.
+            context = new SlotContext(transform);
+            context.InitializeContext(initializer, serviceProvider, resourceProvider);
         }
         catch (Exception exception)
         {
@@ -32,7 +34,6 @@ public class SlotSceneView(string address) : SceneView(address)
             SubscribeEvent<EventSwitchSceneEnd>(_ => EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOBBY)));
             return false;
         }
-        context = built;
         context.OnMusicEnabled(Client.Player.musicEnabled);
         EnableUpdate();
         EventBus.Dispatch(new EventEnterSlotScene(context));

@@ -116,8 +116,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         displacement = reelViewToControl.Displacement;
     }
 
-    // ---- a frame ----
-
     public virtual void Update(double frameTime)
     {
         if (!updateEnabled)
@@ -251,8 +249,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         once?.Invoke(this);
     }
 
-    // ---- where to stop ----
-
     protected double NextWholeStep => Math.Floor(steadyModeMoveStepY) + 1;
 
     /// <summary>
@@ -289,8 +285,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         leftStepToSpinning += extra;
         return true;
     }
-
-    // ---- what the panel tells ----
 
     public void OnSpinResultReceived(bool needWaitDrum)
     {

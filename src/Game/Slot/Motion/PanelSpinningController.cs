@@ -51,8 +51,6 @@ public class PanelSpinningController
         spinningUpdaterDict.Clear();
     }
 
-    // ---- pool ----
-
     public virtual IReelSpinningUpdater GetUpdater(SpinningEasingType easingType, ReelView reelView, int index)
     {
         if (spinningUpdaterDict.GetValueOrDefault(easingType)?.TryDequeue(out var updater) != true)
@@ -67,8 +65,6 @@ public class PanelSpinningController
             spinningUpdaterDict.Add(updater.EasingType, idle = []);
         idle.Enqueue(updater);
     }
-
-    // ---- a spin ----
 
     /// <summary>
     /// Starts all reels that are not locked, and returns the index after the last one's: where the next panel starts
@@ -125,8 +121,6 @@ public class PanelSpinningController
             updater.OnTriggerEarlyStop();
         panelView.StopDrumAnimation();
     }
-
-    // ---- what the reels tell ----
 
     void OnUpdaterSpinningEaseInEndCallback(IReelSpinningUpdater updater)
     {

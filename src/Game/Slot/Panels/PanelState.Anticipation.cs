@@ -78,8 +78,6 @@ public partial class PanelState
 
     int HeightOf(int symbolId) => GetSymbolConfigSet().GetSymbol(symbolId)?.Height ?? 1;
 
-    // ---- waiting ----
-
     /// <summary>With what lies to its left, the reel can win the group's feature, or it is won already.</summary>
     public virtual bool CheckHasDrum(int drumGroup, DrumAnimationGroupConfig group, List<List<int>> drumPanel, int reelIndex)
     {
@@ -114,8 +112,6 @@ public partial class PanelState
 
     /// <summary>The frame over a reel that keeps the player waiting.</summary>
     public string GetDrumPrefabName() => $"Slot_{machineState.machineConfig.SubjectId}_{panelIndex}_DrumMode";
-
-    // ---- appearing ----
 
     public List<int>? GetAppearAnimationRowIndexOnReelIndex(int reelIndex) => appearSymbolList.ElementAtOrDefault(reelIndex);
 

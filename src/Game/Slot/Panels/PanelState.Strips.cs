@@ -6,7 +6,9 @@ namespace Hotfix.Slot;
 // only what rolls by; the result comes from the server.
 public partial class PanelState
 {
-    const int NormalSet = 0;
+    public const int NormalStrips = 0;
+    public const int FreeSpinStrips = 1;
+    public const int LinkGameStrips = 2;
 
     protected int simulateReelIndex;
     protected List<List<int>> curReelSymbolSeq = [];
@@ -21,16 +23,16 @@ public partial class PanelState
 
     public void InitReelSymbolSeqConfig()
     {
-        SetReelSymbolSeqConfig(NormalSet);
+        SetReelSymbolSeqConfig(NormalStrips);
         CalculateSimulateReelIndex();
     }
 
-    /// <summary>Chooses the strips for normal play (0), free spins (1) or the link game (2).</summary>
+    /// <summary>Chooses the strips for a kind of play; without their own it has the normal ones.</summary>
     public void SetReelSymbolSeqConfig(int index)
     {
         if (StripSets is not { Count: > 0 } sets)
             return;
-        curReelSymbolSeq = sets.ElementAtOrDefault(index) ?? sets[NormalSet];
+        curReelSymbolSeq = sets.ElementAtOrDefault(index) ?? sets[NormalStrips];
         GameDebugLog.Log($"SetReelSymbolSeqConfig{index}");
     }
 
@@ -94,8 +96,6 @@ public partial class PanelState
 
     public virtual int ReplaceToActualSymbolId(int col, int symbolId) => symbolId;
 
-    // ---- at rest ----
-
     /// <summary>What the reels show when the player comes in, from the lowest row up; null for symbols at random.</summary>
     public List<List<int>>? GetInitialSymbols()
     {
@@ -104,7 +104,7 @@ public partial class PanelState
             return config.reconnectSymbolSequence is { Count: > 0 } fixedSymbols ? fixedSymbols : null;
         if (config.reelSymbolSeq.ElementAtOrDefault(panelIndex) is not { Count: > 0 } sets)
             return null;
-        return [.. sets[NormalSet].Select(strip => GetStripWindow(strip, Launch.Stage.Random.Next(strip.Count)))];
+        return [.. sets[NormalStrips].Select(strip => GetStripWindow(strip, Launch.Stage.Random.Next(strip.Count)))];
     }
 
     /// <summary>As many symbols as the panel has rows, marked places left out.</summary>

@@ -59,9 +59,9 @@ public partial class PanelState
     static List<Coordinate> SortCells(IEnumerable<Coordinate> cells) =>
         [.. cells.DistinctBy(cell => (cell.col, cell.row)).OrderBy(cell => cell.col).ThenByDescending(cell => cell.row)];
 
-    public float GetWinLineBlinkDuration() => (float)machineState.machineConfig.Get<double>("winLineBlinkDuration");
+    public float GetWinLineBlinkDuration() => machineState.machineConfig.Get<float>("winLineBlinkDuration");
 
-    public float GetScatterBlinkDuration() => (float)machineState.machineConfig.Get<double>("scatterBlinkDuration");
+    public float GetScatterBlinkDuration() => machineState.machineConfig.Get<float>("scatterBlinkDuration");
 
-    public float GetBonusBlinkDuration() => (float)machineState.machineConfig.Get<double>("bonusBlinkDuration");
+    public float GetBonusBlinkDuration() => machineState.machineConfig.Get<float>("bonusBlinkDuration");
 }

@@ -34,8 +34,6 @@ public partial class PanelState : SemiState
 
     public SpinPanelConfig GetPanelConfig() => panelConfig;
 
-    // ---- the server's word ----
-
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
     {
         if (roomEnterInfo.GetExtraInfo() is { } extraInfo)
@@ -73,8 +71,6 @@ public partial class PanelState : SemiState
             ClearWinLineInfo();
     }
 
-    // ---- the grid ----
-
     /// <summary>The symbol of a cell, -1 outside of the grid.</summary>
     public int At(int col, int row) => IsInside(panel, col, row) ? panel[col][row] : SymbolId.SYMBOL_ID_INVALID;
 
@@ -90,8 +86,6 @@ public partial class PanelState : SemiState
     public virtual void UpdateExtraInfo()
     {
     }
-
-    // ---- symbols and timing ----
 
     public SymbolConfigSet GetSymbolConfigSet() =>
         symbolConfigSet ??= machineState.machineConfig.GetSymbolConfig(panelConfig.SymbolIndex);
@@ -120,12 +114,10 @@ public partial class PanelState : SemiState
 
     public bool GetColumnOverlapStatus(int col) => columnOverlapStatus[col];
 
-    // ---- what symbols show besides; machines with values on their symbols say which ----
-
-    /// <summary>For a symbol that rolls by.</summary>
+    /// <summary>What a symbol that rolls by shows besides its picture, where a machine has values on its symbols.</summary>
     public virtual SymbolExtraInfo? GenerateSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => null;
 
-    /// <summary>For a symbol of the result.</summary>
+    /// <summary>The same for a symbol of the result.</summary>
     public virtual SymbolExtraInfo? GetResultSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int row)
     {
         if (collectPageInfos == null || collectItemSymbolInfos == null)
@@ -138,10 +130,8 @@ public partial class PanelState : SemiState
         return null;
     }
 
-    /// <summary>For a symbol on a reel at rest.</summary>
+    /// <summary>The same for a symbol on a reel at rest.</summary>
     public virtual SymbolExtraInfo? GetInitializeSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int row) => null;
-
-    // ---- what machines may decide differently ----
 
     /// <summary>After coming back the reels show the machine's fixed symbols.</summary>
     public virtual bool GetIsFixedInitSymbolConfig() => false;

@@ -24,7 +24,10 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     protected bool rowNumIsNotEqual;
 
     public PanelState PanelState { get; set; } = null!;
-    public IPanelAnimationPlayController? AnimationPlayController { get; set; }
+
+    /// <summary>Panels that never win on their own may have none.</summary>
+    public IPanelAnimationPlayController AnimationPlayController { get; set; } = null!;
+
 
     /// <summary>The frame over a reel that keeps the player waiting, made when it is first needed.</summary>
     public Node? DrumGameObject { get; set; }
@@ -33,8 +36,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     public float PanelWidth => reelContentSize.X * colsNum;
     public float PanelHeight => reelContentSize.Y;
     public ISlotCollectController? slotCollectController { get; private set; }
-
-    // ---- building ----
 
     /// <summary>Makes the reels, all of one class with a constructor (node, lower symbols over upper ones, link layer).</summary>
     public virtual void BuildPanel<T>(
@@ -52,8 +53,10 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
             reel.BuilderReel(panelId, i, config.RowsOf(i), size, sequenceProvider);
             reelViews.Add(reel);
         }
+        if (playController == null)
+            return;
         AnimationPlayController = playController;
-        playController?.BindPanelView(this);
+        playController.BindPanelView(this);
     }
 
     Node CopyReel(int index)
@@ -87,8 +90,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
 
     public void SetSlotCollectController(ISlotCollectController? controller) => slotCollectController = controller;
 
-    // ---- cells ----
-
     public void UpdateSymbol(int column, int index, SymbolView? symbolView) => reelViews[column].UpdateSymbol(index, symbolView);
 
     /// <summary>The cell of a visible row.</summary>
@@ -107,8 +108,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
         foreach (var reel in reelViews)
             reel.SetAllSymbolStatus(active);
     }
-
-    // ---- what the reels show ----
 
     /// <summary>Changes symbols and reel strips for a feature.</summary>
     public void UpdateSymbolConfigSet(int symbolIndex, int simulateReelIndex)
@@ -137,8 +136,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
             UpdateSymbolSequence(PanelState.GetInitialSymbols());
     }
 
-    // ---- background and waiting ----
-
     /// <summary>
     /// Panels may have a shade for each reel, above the symbols at rest and below those that are lifted. One reel can
     /// be left out.
@@ -166,8 +163,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     /// <summary>The first reel that spins keeps the player waiting, and it is this one.</summary>
     public bool IsFirstSpecialDrumReelIndex(int reelIndex) =>
         reelViews.FindIndex(reel => !reel.IsLocked) == reelIndex && PanelState.HasDrumAnimationInReelIndex(reelIndex);
-
-    // ---- link layer ----
 
     public void SetEnableLinkLayer(bool enabled)
     {

@@ -10,8 +10,6 @@ public class LongSymbolSequenceProvider(int inSubjectId, PanelState inPanelState
     protected override bool CheckSymbolValid(int mask, int reelIndex, int limitHeight, SymbolConfig config) =>
         base.CheckSymbolValid(mask, reelIndex, limitHeight, config) && (limitHeight < 0 || config.Height <= limitHeight);
 
-    // ---- spinning ----
-
     public override void UpdateNextShowingSymbol(ReelView reelView, SymbolContainerView symbolView, int leftRollingStep)
     {
         if (reelView.PlaceHolderCount > 0)
@@ -70,8 +68,6 @@ public class LongSymbolSequenceProvider(int inSubjectId, PanelState inPanelState
     }
 
     static int CutOff(int rows, int height) => rows % height == 0 ? 0 : height - rows % height;
-
-    // ---- at rest ----
 
     public override void InitializeSymbolOnReelView(List<int>? inSequence, ReelView reelView)
     {

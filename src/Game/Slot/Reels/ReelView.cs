@@ -60,8 +60,6 @@ public class ReelView : SlotView
     public bool SortingOrderUpOverlapDown => sortingOrderUpOverlapDown;
     public LinkLayerView? LinkLayerView => linkLayerView;
 
-    // ---- building ----
-
     public virtual void BuilderReel(int panelId, int reelIndex, int rowNum, Vector2 contentSize, IReelSymbolSequenceProvider provider)
     {
         PanelId = panelId;
@@ -103,8 +101,6 @@ public class ReelView : SlotView
         }
     }
 
-    // ---- drawing order ----
-
     public virtual void InitializeContainerViewSortingLayerAndOrder(SymbolContainerView cell, int index)
     {
         cell.UpdateSortingLayer(SymbolLayer);
@@ -134,8 +130,6 @@ public class ReelView : SlotView
             visual.Layer = layer;
     }
 
-    // ---- symbols ----
-
     public virtual void UpdateSymbol(int index, SymbolView? symbolView) => symbolContainerViews[index].UpdateSymbol(symbolView);
 
     public virtual void UpdateSymbol(SymbolContainerView cell, SymbolView? symbolView) => cell.UpdateSymbol(symbolView);
@@ -157,8 +151,6 @@ public class ReelView : SlotView
                 symbol.Active = active;
         }
     }
-
-    // ---- spinning ----
 
     /// <summary>Too fast for the eye: the symbols are seen as streaks.</summary>
     public bool Rushes
@@ -204,8 +196,6 @@ public class ReelView : SlotView
     public int GetExtraSpinStepForFixSpinResult(int leftRollingStep) =>
         sequenceProvider.GetExtraSpinStepForFixSpinResult(this, leftRollingStep);
 
-    // ---- rows ----
-
     /// <summary>The cell of a visible row.</summary>
     public virtual SymbolContainerView GetContainerByLogicIndex(int row) => symbolContainerViews[GetLogicRowStartIndex() + row];
 
@@ -232,8 +222,6 @@ public class ReelView : SlotView
         foreach (var cell in symbolContainerViews)
             cell.DoneActionTag = false;
     }
-
-    // ---- link layer ----
 
     public void SetEnableLinkLayer(bool enabled) => linkLayerView?.SetLinkLayerEnabled(enabled);
 

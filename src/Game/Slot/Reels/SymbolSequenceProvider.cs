@@ -47,8 +47,6 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
     {
     }
 
-    // ---- at rest ----
-
     public virtual void InitializeSymbolOnReelView(List<int>? inSequence, ReelView reelView)
     {
         ClearCells(reelView);
@@ -79,8 +77,6 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
         reelView.UpdateSymbol(index + reelView.GetLogicRowStartIndex(), view);
         view?.UpdateSymbolExtraData(extraInfo);
     }
-
-    // ---- spinning ----
 
     public virtual void UpdateNextShowingSymbol(ReelView reelView, SymbolContainerView symbolView, int leftRollingStep)
     {
@@ -153,8 +149,6 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
 
     protected virtual bool CheckSymbolValid(int mask, int reelIndex, int limitHeight, SymbolConfig config) =>
         (mask & 1 << reelIndex) != 0;
-
-    // ---- reels of one cell ----
 
     public virtual void UpdateNextCellReelShowingSymbol(SingleCellReelView reelView, SymbolContainerView symbolView, int leftRollingStep)
     {

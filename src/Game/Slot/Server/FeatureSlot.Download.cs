@@ -13,6 +13,8 @@ public partial class FeatureSlot
 
     static string DownloadKey(string subjectId) => $"Subject_{subjectId}_downloaded";
 
+    public static void SetDownloaded(string subjectId) => Client.Storage.SetItem(DownloadKey(subjectId), Downloaded);
+
     public void LoadSlotResourceInLobby(string subjectId, Action? callBack, Action? failedCallBack)
     {
         if (HaveSubjectHandler(subjectId))

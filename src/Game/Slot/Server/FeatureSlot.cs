@@ -39,8 +39,6 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
         listeners.Add(EventBus.Subscribe<EventSpinRoundEnd>(OnSpinRoundEnd, HandlerPriorityWhenSpinEnd.BalanceCheck));
     }
 
-    // ---- the server's data ----
-
     public override void SyncRemoteFeatureInfo(JsonObject? featureInfo)
     {
         baseBetList = JsonHelper.ParseList("baseBetList", 0L, featureInfo) ?? [];
@@ -67,8 +65,6 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
         betListNeedUpdate = true;
     }
 
-    // ---- machines ----
-
     public int GetCurrentSubjectId() => subjectId;
 
     public bool HasMachine(int subjectId) => subjectOrder.Exists(subject => subject.subjectId == subjectId);
@@ -80,8 +76,6 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
     public string GetSubjectTitle(int subjectId) => FindSubject(subjectId)?.title ?? "";
 
     SubjectServerConfig? FindSubject(long id) => subjectBaseMap?.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture));
-
-    // ---- jackpots ----
 
     public Dictionary<string, JackpotInfo>? GetJackpotInfo(int subjectId)
     {
@@ -102,8 +96,6 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
             return null;
         return jackpotInfoMap?.GetValueOrDefault(ids[index].ToString(CultureInfo.InvariantCulture));
     }
-
-    // ---- bets ----
 
     public List<int>? GetWinLevelRange() => winLevelRange;
 

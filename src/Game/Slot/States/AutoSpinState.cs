@@ -50,7 +50,7 @@ public class AutoSpinState(MachineState state) : SemiState(state)
         if (!needUpdateAutoSpinCount || !Enabled)
             return;
         needUpdateAutoSpinCount = false;
-        if (LeftCount-- == 1)
-            IsFastMode = Enabled = false;
+        if (--LeftCount == 0)
+            OnDisableAutoSpin();
     }
 }

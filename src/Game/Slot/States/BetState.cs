@@ -24,8 +24,6 @@ public class BetState : SemiState
     /// <summary>The least bets that unlock the jackpot levels, ascending.</summary>
     public List<long> UnlockTotalBetList { get; private set; } = [];
 
-    // ---- the list of bets ----
-
     public void InitializeBetList(List<long> inBetList) => betList = inBetList;
 
     /// <summary>Adds bets that the player has unlocked. Those that the machine offered before stay.</summary>
@@ -49,8 +47,6 @@ public class BetState : SemiState
         int level = betList.FindLastIndex(bet => bet <= inTotalBet);
         return level < 0 ? BetLevel : level;
     }
-
-    // ---- choosing ----
 
     /// <summary>Begins with the bet of the last visit; false when a feature goes on with a bet of its own.</summary>
     public bool InitRecommendBet()
@@ -86,8 +82,6 @@ public class BetState : SemiState
         return true;
     }
 
-    // ---- what a bet is worth ----
-
     /// <summary>The highest jackpot level that the bet unlocks, -1 for none.</summary>
     public int GetFeatureUnlockLevel() => UnlockTotalBetList.FindLastIndex(least => least <= TotalBet);
 
@@ -100,8 +94,6 @@ public class BetState : SemiState
         int level = winLevelRange.FindIndex(limit => ratio < limit);
         return level < 0 ? winLevelRange.Count : level;
     }
-
-    // ---- the server's word ----
 
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
     {

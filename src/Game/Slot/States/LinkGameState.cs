@@ -58,14 +58,14 @@ public class LinkGameState(MachineState state) : SemiState(state)
 
     public override void UpdateStateOnRoundEnd() => status = LinkStatusType.UNDEFINED;
 
-    // ---- what the cells of the link layer show; below 0 stands for an empty cell ----
-
     public virtual bool NeedGenerateNextLinkSymbol() => Launch.Stage.Random.Next(10) == 1;
 
+    /// <summary>What rolls by on the link layer; below 0 an empty cell.</summary>
     public virtual int RandomNextSymbolId() => NeedGenerateNextLinkSymbol() ? RollingSymbol : SymbolId.SYMBOL_ID_INVALID;
 
     public virtual SymbolExtraInfo? RandomNextSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => null;
 
+    /// <summary>What a cell of the link layer stops on; below 0 it stays empty.</summary>
     public virtual int GetLinkResultSymbol(int reel, int row) => SymbolId.SYMBOL_ID_INVALID;
 
     public virtual SymbolExtraInfo? GetLinkResultSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => null;

@@ -30,8 +30,6 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
 
     public MachineConfig GetMachineConfig() => machineConfig;
 
-    // ---- the list ----
-
     public T Add<T>(T state) where T : SemiState
     {
         semiStates.Add(state);
@@ -67,8 +65,6 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
             case AutoSpinState autoSpin: AutoSpin = autoSpin; break;
         }
     }
-
-    // ---- the events of a round ----
 
     public void UpdateStateOnEnterRoom(RoomEnterInfo enterInfo)
     {
@@ -112,8 +108,6 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
         foreach (var state in semiStates)
             state.UpdateStateOnRoundEnd();
     }
-
-    // ---- sounds ----
 
     /// <summary>The sound of reels that keep the player waiting.</summary>
     public virtual string GetDrumModeSound() => $"Slot_{Context.SubjectId}_Audio_DrumMode_Scroll";

@@ -4,92 +4,6 @@ using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
-/// <summary>
-/// A board whose levels open with the bet. The rapid hits and the stars share one list of jackpots, in turn.
-/// </summary>
-public abstract class Slot111001JackpotView(Node node, int firstRatio) : JackpotView(node)
-{
-    protected override int GetRatioIndex(int level) => 2 * (level - 1) + firstRatio;
-
-    public override void HandleEvent(SlotEventType eventType, object[] args)
-    {
-        if (eventType == SlotEventType.TYPE_SLOT_BET_CHANGED)
-            UpdateJackpotLockStatus(UnlockLevel);
-    }
-
-    protected int UnlockLevel => machineState.Bet.GetFeatureUnlockLevel();
-
-    protected void ShowUnlockBets(List<Label> betTexts, int decimals)
-    {
-        var bets = machineState.Bet.UnlockTotalBetList;
-        for (int i = 0; i < betTexts.Count && i < bets.Count; i++)
-            betTexts[i].Text = $"BET {Extension.GetAbbreviationFormat(bets[i], decimals)}";
-    }
-
-    /// <summary>The parts with a number in their name, as far as there are any.</summary>
-    protected static List<T> Numbered<T>(int from, int to, Func<int, T?> find) where T : class
-    {
-        var found = new List<T>();
-        for (int n = from; n <= to; n++)
-        {
-            if (find(n) is { } part)
-                found.Add(part);
-        }
-        return found;
-    }
-}
-
-/// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
-public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(node, firstRatio: 0)
-{
-    readonly List<Label> betTexts = Numbered(5, 9, n => node.Find<Label>($"Bet{n}/text_bet"));
-    readonly List<Animator> upLights = Numbered(1, 10, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
-    int lit;
-
-    /// <summary>A board that was away shows its rows and marks again.</summary>
-    public override void SetActive(bool active)
-    {
-        base.SetActive(active);
-        if (!active)
-            return;
-        UpdateJackpotLockStatus(UnlockLevel);
-        UpdateSignNode(lit);
-    }
-
-    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 2);
-
-    public override void UpdateJackpotLockStatus(int jackpotLevel)
-    {
-        UpdateUnlockBet();
-        transform.Get<Animator>()?.Play($"Win{jackpotLevel + 1}");
-    }
-
-    /// <summary>Lights so many marks.</summary>
-    public void UpdateSignNode(int freeCount)
-    {
-        lit = freeCount;
-        for (int i = 0; i < upLights.Count; i++)
-            upLights[i].Play(i < freeCount ? "Normal" : "Default");
-    }
-
-    /// <summary>A new mark lights up.</summary>
-    public void IncreaseSignNode(int freeCount)
-    {
-        if (freeCount <= 0 || freeCount > upLights.Count)
-            return;
-        lit = freeCount;
-        upLights[freeCount - 1].Play("Open");
-    }
-
-    public void PlayJackpotEffect(int count, Action callback)
-    {
-        if (transform.Find("JackpotEffect") is { } effect)
-            AnimationUtil.PlayAnimation(effect, $"Jackpot_{count}", callback);
-        else
-            callback();
-    }
-}
-
 /// <summary>The five stars over the reels, from mini to grand.</summary>
 public class Slot111001StarJackpotView : Slot111001JackpotView
 {
@@ -132,8 +46,6 @@ public class Slot111001StarJackpotView : Slot111001JackpotView
     public void RestoreNormalState(int index) => Play(index, UnlockLevel < index ? "Dis" : "Normal");
 
     void Play(int index, string stateName) => starTransforms[index].Get<Animator>()?.Play(stateName);
-
-    // ---- the tip below a star ----
 
     public void PlayStarTipsAnimation(int index, string aniName) => starTransforms[index].Find<Animator>("Tips")?.Play(aniName);
 

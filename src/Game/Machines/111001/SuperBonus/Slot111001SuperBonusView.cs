@@ -32,8 +32,6 @@ public class Slot111001SuperBonusView : SlotView
 
     public static string GetWildBgSprite(int index) => index >= 0 && index < wilds.Length ? $"Slot_111001_bonus_wild{wilds[index]}" : "";
 
-    // ---- which machine plays ----
-
     /// <summary>The small machine that waits behind.</summary>
     public static PanelView? GetNextPanel(ISlotLogicContext context) =>
         context.ActivePanelView == context.PanelViews[1] ? context.PanelViews[2]
@@ -78,8 +76,6 @@ public class Slot111001SuperBonusView : SlotView
             context.PanelViews[i].SetActive(i > 0 == bonus);
         context.ActivePanelView = context.PanelViews[bonus ? 1 : 0];
     }
-
-    // ---- looks ----
 
     /// <summary>Dresses a small machine for a kind of star, with the symbols of that kind.</summary>
     public void Dress(ISlotLogicContext context, PanelView panel, int index)

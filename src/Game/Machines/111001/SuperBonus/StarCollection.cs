@@ -42,8 +42,8 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         context.Stars().PlayStarTipsAnimation(star, "Open");
         context.Stars().InitTitleTips(star, 0);
         var config = MachineState.machineConfig;
-        float delay = (float)config.Get<double>("bonusFlyDelayTime");
-        float time = (float)config.Get<double>("bonusFlyTime");
+        float delay = config.Get<float>("bonusFlyDelayTime");
+        float time = config.Get<float>("bonusFlyTime");
         foreach (var cell in cells)
         {
             Flight.Play(context, "Slot_111001_Fiy",

@@ -1,3 +1,5 @@
+using Parlune.Engine;
+
 namespace Hotfix.Slot;
 
 /// <summary>
@@ -12,12 +14,14 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     const float DelayBeforeEnd = 1.5f;
 
     Action? handleEndCallback;
-    Action? stopAction;
+
+    /// <summary>The way on after a count-up; a press on stop brings it forward.</summary>
+    Routine? afterCounting;
 
     Slot111001BonusGameState Bonus => MachineState.Bonus();
     Slot111001StarJackpotView Stars => context.Stars();
     Slot111001SuperBonusView View => context.GetView<Slot111001SuperBonusView>()!;
-    float PanelChangeDelay => (float)MachineState.machineConfig.Get<double>("panelBonusChangeDelay");
+    float PanelChangeDelay => MachineState.machineConfig.Get<float>("panelBonusChangeDelay");
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
@@ -39,7 +43,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     void StartBonusGame()
     {
         bool back = MachineState.FirstSpinAfterEnterRoom;
-        float counting = context.SpinUiView!.GetNumAnimationEndTime();
+        float counting = context.SpinUiView.GetNumAnimationEndTime();
         if (Bonus.IsGameInGameAwardStatus && back)
         {
             ShowCheckReward();
@@ -51,9 +55,8 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         }
         else if (counting > ShortCount)
         {
-            stopAction = SwitchBonusPanel;
             context.SpinUiView.ShowStopButton(true);
-            context.DelayCall(counting, () => stopAction?.Invoke());
+            afterCounting = context.DelayCall(counting, SwitchBonusPanel);
         }
         else
         {
@@ -68,13 +71,11 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         end?.Invoke();
     }
 
-    // ---- into the super bonus ----
-
     void Begin()
     {
         AudioUtil.Instance.FadeOutMusic(1, -1);
         void Start() => CutScene.ChangeBehind(context, "super bonus begin", PanelChangeDelay, UpdateBonusBeginState,
-            end => PlayCutSceneAnimation(() => context.DelayCall((float)MachineState.machineConfig.Get<double>("freeSpinBeginDelay"), end)), End);
+            end => PlayCutSceneAnimation(() => context.DelayCall(MachineState.machineConfig.Get<float>("freeSpinBeginDelay"), end)), End);
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
             dialog.InitializeWith(0, Start);
         else
@@ -107,7 +108,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         Stars.InitTitlePlaying(first.index, first.CurrentSpin, first.totalCount);
         for (int i = 0; i < 2 && i < tips.Count; i++)
             View.Dress(context, context.PanelViews[1 + i], tips[i].index);
-        context.SpinUiView!.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
+        context.SpinUiView.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
         context.SpinUiView.SetCountCaption("SUPER BONUS");
         if (MachineState.FreeSpin.isFreeSpin)
             return;
@@ -115,23 +116,22 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         context.SpinUiView.ShowStopButton(false);
     }
 
-    // ---- after each spin ----
-
     void SwitchBonusPanel()
     {
-        stopAction = null;
+        context.CancelDelayCall(afterCounting);
+        afterCounting = null;
         var tips = Bonus.SuperBonusTips;
         if (tips.Count < 2 || tips[0].count > 0)
         {
             ShowCheckReward();
             return;
         }
-        context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
+        context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         Stars.RestoreNormalState(tips[0].index);
         CloseTips();
         tips.RemoveAt(0);
         var next = tips[0];
-        context.SpinUiView!.UpdateFreeSpinCountText(next.count, next.count, enterRoomFromLink: false);
+        context.SpinUiView.UpdateFreeSpinCountText(next.count, next.count, enterRoomFromLink: false);
         if (Slot111001SuperBonusView.GetNextPanel(context) is { } panel)
             View.Dress(context, panel, next.index);
         View.PlaySuperBonusAnimation("Switch");
@@ -169,15 +169,13 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         {
             context.DelayCall(DelayBeforeEnd, Finish);
         }
-        else if (type == SlotEventType.TYPE_SPIN_UI_STOP && stopAction != null)
+        else if (type == SlotEventType.TYPE_SPIN_UI_STOP && afterCounting != null)
         {
-            context.SpinUiView!.StopWinAnimation(MachineState.WinChips.CurrentWinChips);
+            context.SpinUiView.StopWinAnimation(MachineState.WinChips.CurrentWinChips);
             context.SpinUiView.ShowStopButton(false);
             SwitchBonusPanel();
         }
     }
-
-    // ---- out of it ----
 
     void Finish()
     {
@@ -196,13 +194,13 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     void UpdateBonusEndState()
     {
         MachineState.Jackpot.LockJackpot(false);
-        context.ActivePanelView.AnimationPlayController!.StopAllBlinkAnimation();
+        context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         View.UpdateBonusEndState(context);
         context.RapidHits().SetActive(true);
         if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is { Count: > 0 } panels)
             context.ActivePanelView.UpdateSymbolSequence(panels[0].Panel);
         Bonus.SuperBonusTips.Clear();
-        context.SpinUiView!.SetCountCaption();
+        context.SpinUiView.SetCountCaption();
         var free = MachineState.FreeSpin;
         if (free.isFreeSpin)
         {

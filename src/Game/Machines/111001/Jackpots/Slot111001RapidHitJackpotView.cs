@@ -1,0 +1,54 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
+public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(node, firstRatio: 0)
+{
+    readonly List<Label> betTexts = Numbered(5, 9, n => node.Find<Label>($"Bet{n}/text_bet"));
+    readonly List<Animator> upLights = Numbered(1, 10, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
+    int lit;
+
+    /// <summary>A board that was away shows its rows and marks again.</summary>
+    public override void SetActive(bool active)
+    {
+        base.SetActive(active);
+        if (!active)
+            return;
+        UpdateJackpotLockStatus(UnlockLevel);
+        UpdateSignNode(lit);
+    }
+
+    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 2);
+
+    public override void UpdateJackpotLockStatus(int jackpotLevel)
+    {
+        UpdateUnlockBet();
+        transform.Get<Animator>()?.Play($"Win{jackpotLevel + 1}");
+    }
+
+    /// <summary>Lights so many marks.</summary>
+    public void UpdateSignNode(int freeCount)
+    {
+        lit = freeCount;
+        for (int i = 0; i < upLights.Count; i++)
+            upLights[i].Play(i < freeCount ? "Normal" : "Default");
+    }
+
+    /// <summary>A new mark lights up.</summary>
+    public void IncreaseSignNode(int freeCount)
+    {
+        if (freeCount <= 0 || freeCount > upLights.Count)
+            return;
+        lit = freeCount;
+        upLights[freeCount - 1].Play("Open");
+    }
+
+    public void PlayJackpotEffect(int count, Action callback)
+    {
+        if (transform.Find("JackpotEffect") is { } effect)
+            AnimationUtil.PlayAnimation(effect, $"Jackpot_{count}", callback);
+        else
+            callback();
+    }
+}

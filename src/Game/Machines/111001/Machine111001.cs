@@ -1,0 +1,34 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot;
+
+/// <summary>What the machine's steps look up again and again.</summary>
+static class Machine111001
+{
+    public static Slot111001BonusGameState Bonus(this MachineState state) => (Slot111001BonusGameState)state.BonusGame;
+
+    /// <summary>The marks that rounds of free spins have lit.</summary>
+    public static int LitMarks(this MachineState state) => ((Slot111001ScatterGameState)state.ScatterGame).freeSpinCount;
+
+    public static Slot111001StarJackpotView Stars(this ISlotLogicContext context) => context.GetView<Slot111001StarJackpotView>()!;
+
+    public static Slot111001RapidHitJackpotView RapidHits(this ISlotLogicContext context) => context.GetView<Slot111001RapidHitJackpotView>()!;
+
+    /// <summary>The lamps round the reels: "Normal" or "Win".</summary>
+    public static void PlayWheelEffects(this PanelView panel, string stateName) => panel.Transform.Find<Animator>("WheelEffects")?.Play(stateName);
+
+    /// <summary>Lets cells of the big reels shine.</summary>
+    public static void PlayCells(this ISlotLogicContext context, IReadOnlyList<Coordinate> cells) =>
+        ((Slot111001PanelAnimationPlayController)context.PanelViews[0].AnimationPlayController).PlayCells(cells);
+
+    /// <summary>Sky and reels as the running free spins have them.</summary>
+    public static void ShowFreeSpinLook(this ISlotLogicContext context)
+    {
+        string look = context.MachineState.IsSuperFreeSpin() ? "SuperFree" : "Free";
+        context.BackgroundView?.PlayBackgroundAnimation(look);
+        context.PanelViews[0].PlayPanelBackgroundAnimation(look);
+    }
+
+    /// <summary>The kind that ten marks have won, played at the average bet.</summary>
+    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
+}
