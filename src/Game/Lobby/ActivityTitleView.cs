@@ -15,10 +15,7 @@ public sealed class ActivityTitleView(Node node) : CommonTitleView(node)
         if (backBtn != null)
             backBtn.Node.Active = true;
         foreach (string social in (string[])["FbBtn", "FBHeadFrame", "FBHead"])
-        {
-            if (transform.Find(social) is { } node)
-                node.Active = false;
-        }
+            SetActive(social, false);
         if (settingTitleView?.transform.Get<Canvas>() is { } canvas)
             (canvas.Layer, canvas.SortsItself) = (RestingLayer, false);
     }

@@ -68,7 +68,7 @@ public class CommonTitleView : UIView
         SubscribeEvent<EventBindStatusChanged>(_ => OnBindStatusChanged());
         SubscribeEvent<EventToggleWidget>(OnHandlerToggleWidget);
         if (fbButton != null && PTS.FaceBook?.IsLoginIn() != true)
-            fbButton.Clicked = OnFbButtonClicked;
+            BindClick("FbBtn", "TitleFaceBook", static () => EventBus.Dispatch(new EventBindingFaceBook()));
         OnBindStatusChanged();
         AdaptView();
     }
@@ -130,13 +130,6 @@ public class CommonTitleView : UIView
         SoundManager.PlaySlotClickSound();
     }
 
-    static void OnFbButtonClicked()
-    {
-        Log.LogUiClickEvent("TitleFaceBook");
-        EventBus.Dispatch(new EventBindingFaceBook());
-        SoundManager.PlaySlotClickSound();
-    }
-
     /// <summary>Shows the player's picture, or the way to connect his social account.</summary>
     protected virtual void OnBindStatusChanged()
     {
@@ -162,16 +155,14 @@ public class CommonTitleView : UIView
             var view = AddChildView(new UnlockMachineNoticeView(newMachine));
             SubscribeEvent<EventLevelUpUnlockNewMachine>(e => view.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId));
         }
-        if (transform.Find("NextLevel") is { } next && transform.Find<Button>("LevelObj/ExpInfoButton") is { } info)
+        if (transform.Find("NextLevel") is { } next && transform.Find("LevelObj/ExpInfoButton") != null)
         {
             var view = AddChildView(new NextLevelInfoView(next));
-            info.Clicked = () =>
+            BindClick("LevelObj/ExpInfoButton", "TitleLevelInfo", () =>
             {
-                Log.LogUiClickEvent("TitleLevelInfo");
                 if (!view.IsViewVisible())
                     view.ShowNextLevelView();
-                SoundManager.PlaySlotClickSound();
-            };
+            });
         }
     }
 }

@@ -24,8 +24,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
         if (!Client.ViewCtrl.IsPortrait && ViewController.ScreenWidth < NarrowestWidth)
             transform.Scale = new Vector3(NarrowScale);
         Get<ScrollView>("ScrollView").Enabled = false;
-        if (transform.Find("ScrollView/Scrollbar Vertical") is { } bar)
-            bar.Active = false;
+        SetActive("ScrollView/Scrollbar Vertical", false);
         BindSwitches();
         BindButtons();
         ArrangeLinks();
@@ -52,26 +51,19 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
 
     void BindButtons()
     {
-        Bind(Content + "CopyBtn", "SettingCopyUid", static () =>
+        BindClick(Content + "CopyBtn", "SettingCopyUid", static () =>
         {
             Launch.Stage.Screen.Window?.CopyText(PlayerId);
             MiscUtil.ShowSystemTextTips("Your UID has been copied.", CopiedTime);
         });
-        Bind(Content + "VisitBtn", "SettingFanPage", static () => MiscUtil.OpenUrl(GlobalSetting.fanPageUrl));
-        Bind(Content + "RateBtn", "SettingRateUs", static () => Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl));
-        Bind(Content + "SupportBtn", "SettingContactUs", static () => PTS.Get<HelpShiftSupport>()?.ShowContactUs());
-        Bind(Content + "FbBtn", "SettingFaceBookConnected", static () => EventBus.Dispatch(new EventBindingFaceBook()));
-        Bind(Content + "LogOutBtn", "SettingFaceBookLogout", static () => MiscUtil.ShowCommonDialog(LogOut, null, "UI_FB_LOGOUT_WARNING"));
-        Bind("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
-        Bind("TermBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
+        BindClick(Content + "VisitBtn", "SettingFanPage", static () => MiscUtil.OpenUrl(GlobalSetting.fanPageUrl));
+        BindClick(Content + "RateBtn", "SettingRateUs", static () => Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl));
+        BindClick(Content + "SupportBtn", "SettingContactUs", static () => PTS.Get<HelpShiftSupport>()?.ShowContactUs());
+        BindClick(Content + "FbBtn", "SettingFaceBookConnected", static () => EventBus.Dispatch(new EventBindingFaceBook()));
+        BindClick(Content + "LogOutBtn", "SettingFaceBookLogout", static () => MiscUtil.ShowCommonDialog(LogOut, null, "UI_FB_LOGOUT_WARNING"));
+        BindClick("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
+        BindClick("TermBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
     }
-
-    void Bind(string path, string logName, Action action) => BindClick(path, () =>
-    {
-        action();
-        Log.LogUiClickEvent(logName);
-        SoundManager.PlaySlotClickSound();
-    });
 
     /// <summary>What leads nowhere in this build is left out; the others move up, and the dialog gets shorter.</summary>
     void ArrangeLinks()

@@ -23,13 +23,14 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     public override void BindingViewVariable()
     {
         settingBtn = BindClick("SettingBtn", OnSettingClick);
-        closeBtn = BindClick("CloseBtn", OnCloseButtonClicked);
+        closeBtn = BindClick("CloseBtn", "TitleSettingClose", Fold);
         settingPanel = Get("MainMenuSetting");
         switches = new SoundSwitches(Get("MainMenuSetting/Node"), "TitleSetting");
-        BindEntry("InboxBtn", OnInboxClick);
-        BindEntry("SettingBtn", OnPanelSettingButtonClick);
-        BindEntry("GameInfoBtn", OnGameInfoClicked);
-        BindEntry("ContactBtn", OnContactUsClicked);
+        BindEntry("InboxBtn", "TitleSettingInbox", static () => DialogManager.ShowDialog<InboxDialog>("InboxMain"));
+        BindEntry("SettingBtn", "TitleSettingSettingDialog",
+            static () => DialogManager.ShowDialog<SettingDialog>(Client.ViewCtrl.IsPortrait ? "SettingDialogV" : "SettingDialog"));
+        BindEntry("GameInfoBtn", "TitleSettingGameRules", static () => EventBus.Dispatch(new EventShowGameInfo()));
+        BindEntry("ContactBtn", "TitleSettingContactUs", static () => HelpDesk?.ShowContactUs());
         if (HelpDesk?.IsAvailable != true)
             LeaveOutContact();
         settingPanel.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = OnFocusLost;
@@ -39,10 +40,16 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     }
 
     /// <summary>Menus differ in what they offer.</summary>
-    void BindEntry(string name, Action action)
+    void BindEntry(string name, string uiName, Action open)
     {
-        if (settingPanel.Find<Button>($"Node/{name}") is { } button)
-            button.Clicked = action;
+        string path = $"MainMenuSetting/Node/{name}";
+        if (transform.Find(path) == null)
+            return;
+        BindClick(path, uiName, () =>
+        {
+            HideSettingPanel();
+            open();
+        });
     }
 
     /// <summary>Contact is the last row, so the menu gets shorter by it.</summary>
@@ -105,13 +112,6 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         SoundManager.PlaySlotClickSound();
     }
 
-    void OnCloseButtonClicked()
-    {
-        Fold();
-        Log.LogUiClickEvent("TitleSettingClose");
-        SoundManager.PlaySlotClickSound();
-    }
-
     /// <summary>A press inside the menu takes the focus from it for a moment, one elsewhere for good.</summary>
     void OnFocusLost() => DelayCall(FocusTime, () =>
     {
@@ -141,35 +141,5 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     {
         settingBtn.Node.Active = !open;
         closeBtn.Node.Active = open;
-    }
-
-    void OnInboxClick()
-    {
-        HideSettingPanel();
-        DialogManager.ShowDialog<InboxDialog>("InboxMain");
-        Log.LogUiClickEvent("TitleSettingInbox");
-    }
-
-    void OnPanelSettingButtonClick()
-    {
-        HideSettingPanel();
-        Log.LogUiClickEvent("TitleSettingSettingDialog");
-        DialogManager.ShowDialog<SettingDialog>(Client.ViewCtrl.IsPortrait ? "SettingDialogV" : "SettingDialog");
-        SoundManager.PlaySlotClickSound();
-    }
-
-    void OnGameInfoClicked()
-    {
-        HideSettingPanel();
-        EventBus.Dispatch(new EventShowGameInfo());
-        Log.LogUiClickEvent("TitleSettingGameRules");
-        SoundManager.PlaySlotClickSound();
-    }
-
-    void OnContactUsClicked()
-    {
-        Log.LogUiClickEvent("TitleSettingContactUs");
-        HelpDesk?.ShowContactUs();
-        SoundManager.PlaySlotClickSound();
     }
 }

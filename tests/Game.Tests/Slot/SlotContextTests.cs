@@ -9,7 +9,9 @@ namespace Hotfix.Tests.Slot;
 [Collection(nameof(TestGame))]
 public sealed class SlotContextTests : IDisposable
 {
-    readonly TestGame game = new(TestContent.Message("CommonDialog"));
+    readonly TestGame game = new(TestContent.Message("CommonDialog"),
+        TestContent.Panel("SlotSceneView", TestContent.Panel("MachineContext"), Canvas("UICanvas"), Canvas("DialogCanvas")));
+
     readonly TestMachine machine;
     readonly Node root;
     readonly SlotContext context;
@@ -28,6 +30,27 @@ public sealed class SlotContextTests : IDisposable
     {
         machine.Dispose();
         game.Dispose();
+    }
+
+    static Node Canvas(string name)
+    {
+        var node = TestContent.Panel(name);
+        node.Add<Canvas>();
+        return node;
+    }
+
+    [Fact]
+    public void A_machine_that_can_not_be_built_leads_back_to_the_lobby()
+    {
+        EventBus.Subscribe<EventSwitchScene>(request => story.Add($"{request.sceneType}"));
+        bool? built = null;
+        Client.ViewCtrl.ShowSceneView<SlotSceneView>("SlotSceneView", callback: view => built = view.InitSlotContext(111001, machine, machine));
+        Assert.True(game.Until(() => built == false));                     // it has no spin panel
+
+        EventBus.Dispatch(new EventSwitchSceneEnd());
+        Client.ViewCtrl.RemoveSceneView();
+
+        Assert.Equal(["TYPE_LOBBY"], story);
     }
 
     [Fact]
