@@ -1,5 +1,4 @@
 using Parlune.Engine;
-using SkiaSharp;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 

@@ -13,7 +13,7 @@ sealed class Machine111001() : Machine(111001, "G major", Instruments.Celesta, 1
 
     public override IEnumerable<Node> Templates =>
         [.. Sevens.Reels.All, .. Sevens.Dialogs.All, .. Sevens.PayTable.All, .. Sevens.SuperBonus.All,
-        .. Sevens.Jackpots.All, .. Sevens.CutScenes.All];
+        .. Sevens.JackpotStars.All, Sevens.RapidHits.Board(), .. Sevens.CutScenes.All];
 
     public override Recipes Sounds => new(base.Sounds)
     {

@@ -8,9 +8,6 @@ namespace Parlune.Content.Machines.Sevens;
 /// <summary>The avenue, the big reels and their symbols.</summary>
 static class Reels
 {
-    const string Panel = "SlotPanelAtlas_111001/";
-    const string Symbols = "SlotSymbolAtlas_111001/";
-
     static readonly int[] plain = [1000, 1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009, 1010];
     static readonly int[] special = [1, 2, 1101, 1102, 1103, 2001, 2002, 2003, 2004, 2005];
 
@@ -25,7 +22,7 @@ static class Reels
 
     static Node Background()
     {
-        Node Look(string name, string sprite) => Image(name, Panel + sprite).Place(0, 0, Screen.Long, Screen.Short).OnStage(-100);
+        Node Look(string name, string sprite) => Image(name, Sprites.Panel + sprite).Place(0, 0, Screen.Long, Screen.Short).OnStage(-100);
         return Spot("Slot_111001_BackGround",
             Look("Evening", "avenue-normal"), Look("FreeLook", "avenue-free").Hidden(), Look("SuperLook", "avenue-super").Hidden())
             .Plays(
@@ -38,13 +35,13 @@ static class Reels
     {
         Node Look(string name, string cabinet, string reel)
         {
-            var look = Spot(name, Image("Cabinet", Panel + cabinet, 240, 240).Place(261, 156, 858, 492).OnStage(-20));
+            var look = Spot(name, Image("Cabinet", Sprites.Panel + cabinet, 240, 240).Place(261, 156, 858, 492).OnStage(-20));
             for (int i = 0; i < 5; i++)
-                look.With(Image($"Reel{i}", Panel + reel).Place(295 + 158 * i, 190, 158, 424).OnStage(-19));
+                look.With(Image($"Reel{i}", Sprites.Panel + reel).Place(295 + 158 * i, 190, 158, 424).OnStage(-19));
             return look;
         }
 
-        Node Lamps(string name, string sprite) => Image(name, Panel + sprite).Place(261, 156, 858, 492).OnStage(-18);
+        Node Lamps(string name, string sprite) => Image(name, Sprites.Panel + sprite).Place(261, 156, 858, 492).OnStage(-18);
         Track[] Swap(string path, float bright, float dim, float time) => Move(path, Channel.Alpha,
             new Key(0, bright), new Key(time, dim, KeyCurve.Step), new Key(2 * time, bright, KeyCurve.Step));
 
@@ -64,7 +61,7 @@ static class Reels
     /// <summary>The arm beside a machine; the game pulls it when the reels start.</summary>
     public static Node Lever(string name, float x, float y, int order, float scale = 1)
     {
-        Node Part(string part, int above) => Image(part, $"{Panel}lever-{part}").Place(x, y, 80, 260).OnStage(order + above).Within(scale);
+        Node Part(string part, int above) => Image(part, $"{Sprites.Panel}lever-{part}").Place(x, y, 80, 260).OnStage(order + above).Within(scale);
         return Spot(name, Part("foot", 0), Part("rod", 0), Part("ball", 0)).Plays(Once("Rest"), Once("Spin",
             Move("rod", Channel.ScaleY, new Key(0, 1), new Key(.2f, -.6f, KeyCurve.InOut), new Key(.45f, 1, KeyCurve.InOut)),
             Move("ball", Channel.Y, new Key(0, 0), new Key(.2f, -2.6f * scale, KeyCurve.InOut), new Key(.45f, 0, KeyCurve.InOut))));
@@ -72,12 +69,12 @@ static class Reels
 
     /// <summary>Runs round a winning cell.</summary>
     static Node WinFrame() => Spot("Slot_111001_Frame",
-        Image("Marquee", Panel + "marquee-cell-1").OnStage(0, Layers.SlotSymbol)).Plays(
-        Loop("Run", Frames("Marquee", .1f, Panel + "marquee-cell-1", Panel + "marquee-cell-2")));
+        Image("Marquee", Sprites.Panel + "marquee-cell-1").OnStage(0, Layers.SlotSymbol)).Plays(
+        Loop("Run", Frames("Marquee", .1f, Sprites.Panel + "marquee-cell-1", Sprites.Panel + "marquee-cell-2")));
 
     /// <summary>Stands over a reel that may still complete the free spins.</summary>
-    static Node Waiting() => Spot("Slot_111001_0_DrumMode", Image("Marquee", Panel + "marquee-reel-1").OnStage(0, Layers.SlotSymbol)).Plays(
+    static Node Waiting() => Spot("Slot_111001_0_DrumMode", Image("Marquee", Sprites.Panel + "marquee-reel-1").OnStage(0, Layers.SlotSymbol)).Plays(
         Loop("Run", Move("Marquee", Channel.Alpha, new Key(0, 1), new Key(.2f, .55f, KeyCurve.InOut), new Key(.4f, 1, KeyCurve.InOut))));
 
-    static Node Symbol(int id, string sprite, bool shines) => Standing.Symbol($"Slot_111001_S{id}", Symbols + sprite, shines);
+    static Node Symbol(int id, string sprite, bool shines) => Standing.Symbol($"Slot_111001_S{id}", Sprites.Symbols + sprite, shines);
 }

@@ -8,8 +8,6 @@ namespace Parlune.Content.Machines.Sevens;
 /// <summary>The small machines of the super bonus.</summary>
 static class SuperBonus
 {
-    const string Panel = "SlotPanelAtlas_111001/";
-    const string Symbols = "SlotSymbolAtlas_111001/";
     const float Width = 760;
     const float Height = 440;
 
@@ -44,7 +42,7 @@ static class SuperBonus
         ];
         const float back = .56f / .95f;
         return Spot("Slot_111001_Container",
-            Image("Stage", Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
+            Image("Stage", Sprites.Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
             Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
             Sevens.Reels.Lever("Rod", 1082, 306, 30, own))
             .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back, 20, 10), Go("Back", 4.64f, .2f, 1 / back, 10, 20)));
@@ -56,15 +54,15 @@ static class SuperBonus
             node.Sized(width, height).At(x + width / 2 - Width / 2, Height / 2 - y - height / 2).OnStage(-10);
 
         var wheel = Spot($"Slot_111001_Wheel_{number}",
-            Put(Image("bgSprite", Panel + "Slot_111001_bonus_lunpan_blue"), 0, 0, Width, Height),
-            Put(Image("Slot_111001_bonus_wild", Panel + "Slot_111001_bonus_wild"), 194, 16, 372, 84));
+            Put(Image("bgSprite", Sprites.Panel + "Slot_111001_bonus_lunpan_blue"), 0, 0, Width, Height),
+            Put(Image("Slot_111001_bonus_wild", Sprites.Panel + "Slot_111001_bonus_wild"), 194, 16, 372, 84));
         for (int i = 0; i < 3; i++)
-            wheel.With(Put(Image($"Reel{i}", Panel + "reel-classic"), 170 + 140 * i, 112, 140, 288));
+            wheel.With(Put(Image($"Reel{i}", Sprites.Panel + "reel-classic"), 170 + 140 * i, 112, 140, 288));
         for (int i = 0; i < prizes.Length; i++)
         {
             var (row, x, y, size, sumX, sumY, sumSize) = prizes[i];
             for (int k = 0; k < 3; k++)
-                wheel.With(Put(Image($"Prize{i + 1}_{k}", Symbols + row[k]), x + k * (size + 2), y, size, size));
+                wheel.With(Put(Image($"Prize{i + 1}_{k}", Sprites.Symbols + row[k]), x + k * (size + 2), y, size, size));
             wheel.With(Text($"JackpotWin{i + 1}", "", Styles.Gold(sumSize), 120).Written(sumX, sumY, Width, Height).OnStage(-9));
         }
         Node Prize(int i)
@@ -74,7 +72,7 @@ static class SuperBonus
             return i < 3 ? Put(frame, 14, 98 + 103 * i, 154, 122) : i < 7 ? Put(frame, 594, 103 + 77 * (i - 3), 150, 86) : Put(frame, 180, 4, 400, 108);
         }
         return wheel.With(
-            Put(Image("WonLine", Panel + "marquee-line"), 150, 165, 460, 182).Hidden(),
+            Put(Image("WonLine", Sprites.Panel + "marquee-line"), 150, 165, 460, 182).Hidden(),
             Spot("WonPrize", Enumerable.Range(0, 8).Select(Prize)))
             .With(Reels(0, -36, 420, 288));
     }
