@@ -112,6 +112,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     Node? ISlotLogicContext.DialogCanvas => null;
     T? ISlotLogicContext.GetView<T>() where T : class => null;
     void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
+    bool ISlotLogicContext.IsSubRoundLoopFinish() => true;
     Routine ISlotLogicContext.DelayCall(float delay, Action callBack) => throw new NotSupportedException();
     void ISlotLogicContext.CancelDelayCall(Routine? handle) { }
     Routine ISlotLogicContext.StartCoroutine(IEnumerator<Wait> routine) => throw new NotSupportedException();

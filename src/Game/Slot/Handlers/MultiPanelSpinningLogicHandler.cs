@@ -50,16 +50,9 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
     {
         switch (type)
         {
-            case SlotEventType.TYPE_SPIN_UI_STOP:
-                OnEarlyStopClicked();
-                break;
-            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP:
-                MachineState.AutoSpin.OnDisableAutoSpin();
-                context.SpinUiView.ShowSpinButton(false);
-                break;
-            case SlotEventType.TYPE_SPIN_RESULT_RECEIVED:
-                OnSpinResultReceived();
-                break;
+            case SlotEventType.TYPE_SPIN_UI_STOP: OnEarlyStopClicked(); break;
+            case SlotEventType.TYPE_SPIN_RESULT_RECEIVED: OnSpinResultReceived(); break;
+            default: base.OnEvent(type, args); break;
         }
     }
 

@@ -11,5 +11,5 @@ public class SubRoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(c
 
     public override bool IsConditionType(ProcessType processType) => true;
 
-    public override bool CheckCondition(ProcessType processType) => context is SlotContext machine && machine.IsSubRoundLoopFinish();
+    public override bool CheckCondition(ProcessType processType) => context.IsSubRoundLoopFinish();
 }

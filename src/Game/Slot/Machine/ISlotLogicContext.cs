@@ -3,16 +3,6 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>Takes the events of the machine's own controls.</summary>
-public interface ISlotEventDispatcher
-{
-    /// <summary>Tells the running step.</summary>
-    void DispatcherEvent(SlotEventType eventType, params object[] args);
-
-    /// <summary>Tells all views.</summary>
-    void BroadcastViewEvent(SlotEventType eventType, params object[] args);
-}
-
 /// <summary>The running machine, as its handlers, states and views see it.</summary>
 public interface ISlotLogicContext
 {
@@ -35,6 +25,9 @@ public interface ISlotLogicContext
 
     /// <summary>Leaves the running step and goes on with another one.</summary>
     void EnterProcess(ProcessType processType, IProcessArgs? args);
+
+    /// <summary>No further spin of this round is to come.</summary>
+    bool IsSubRoundLoopFinish();
 
     /// <summary>
     /// Calls after so many seconds in which the machine was not paused; inside this call when there are none to wait.

@@ -148,7 +148,6 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
         processStructure.EnterProcess(processType, args);
     }
 
-    /// <summary>The round has no further spin of a link game to go.</summary>
     public bool IsSubRoundLoopFinish() => initializer.IsSubRoundLoopFinish(MachineState);
 
     public void DispatcherEvent(SlotEventType eventType, params object[] args) => activeProcess?.OnEvent(eventType, args);

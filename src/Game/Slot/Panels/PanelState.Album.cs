@@ -70,8 +70,6 @@ public partial class PanelState
         collectCurrentPageStatus = collectNextPageStatus;
     }
 
-    public void ResetCollectData() => collectItemSymbolInfos = null;
-
     /// <summary>Opens the album on the first page that is under way.</summary>
     public virtual void CalculatePageData()
     {

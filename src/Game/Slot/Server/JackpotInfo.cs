@@ -44,11 +44,3 @@ public class JackpotInfo
 
     public int GetNumberOfJackpotLevel() => jackpotLevelRatios?.Count ?? 0;
 }
-
-/// <summary>What jackpots pay at the bet that is set.</summary>
-public interface IJackpotValueProvider
-{
-    long GetJackpotValue(string jackpotId, int jackpotLevel);
-    long GetJackpotValue(string jackpotId);
-    List<double>? GetJackpotLevelRatios(string jackpotId);
-}

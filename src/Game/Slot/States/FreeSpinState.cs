@@ -34,7 +34,6 @@ public class FreeSpinState : SemiState
     public bool IsFinished => status == FreeStatusType.TYPE_FINISH;
     public bool IsReTriggered => NewCount > 0;
 
-    public long GetCurrentWin() => totalWinChips;
     public WinInfo? GetWinInfo() => winInfo;
 
     public void RestStateToDefault() => SyncFreeSpinState(new FreeSpinInfo());

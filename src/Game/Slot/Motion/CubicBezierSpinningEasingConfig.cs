@@ -3,22 +3,6 @@ using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
-public enum SpinningEasingType
-{
-    TYPE_CUBIC_BEZIER,
-    TYPE_LINER,
-    TYPE_CONSTANT_ACCELERATION,
-    TYPE_CONSTANT_DECELERATION,
-}
-
-/// <summary>How reels start, run and stop.</summary>
-public interface ISpinningEasingConfig : IJsonParseable
-{
-    SpinningEasingType EasingType { get; }
-    void SetUpDefaultValue();
-    void SetUpConfig();
-}
-
 /// <summary>
 /// Reels start along the first part of a curve, run on at the speed they have there, and stop along the rest of it.
 /// Ways are counted in rows, times in seconds.

@@ -1,0 +1,11 @@
+namespace Hotfix.Slot;
+
+/// <summary>Takes the events of the machine's own controls.</summary>
+public interface ISlotEventDispatcher
+{
+    /// <summary>Tells the running step.</summary>
+    void DispatcherEvent(SlotEventType eventType, params object[] args);
+
+    /// <summary>Tells all views.</summary>
+    void BroadcastViewEvent(SlotEventType eventType, params object[] args);
+}
