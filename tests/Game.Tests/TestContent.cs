@@ -47,6 +47,8 @@ static class TestContent
 
     public static Node Key(string name, params Node[] children) => With<Button>(Image(name, children));
 
+    public static Node Canvas(string name) => With<Canvas>(Panel(name));
+
     /// <summary>What the common dialog, and those like it, look for.</summary>
     public static Node Message(string name) => Panel(name,
         Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text")));

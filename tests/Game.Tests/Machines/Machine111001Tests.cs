@@ -1,11 +1,10 @@
 using Hotfix.Slot;
-using Hotfix.Tests.Slot;
+using Parlune.Game.Tests.Slot;
 using Parlune.Engine;
-using Parlune.Game.Tests;
 using Xunit;
 using static Parlune.Game.Tests.TestContent;
 
-namespace Hotfix.Tests.Machines;
+namespace Parlune.Game.Tests.Machines;
 
 [Collection(nameof(TestGame))]
 public sealed class Machine111001Tests : IDisposable

@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
+using Hotfix;
 using Hotfix.Slot;
-using Parlune.Game.Tests;
 using Xunit;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 [Collection(nameof(TestGame))]
 public sealed class FeatureSlotTests : IDisposable

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using Hotfix.Slot;
 using Xunit;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 public class MachineConfigTests
 {

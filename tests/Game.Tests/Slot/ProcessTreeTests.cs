@@ -1,7 +1,7 @@
 using Hotfix.Slot;
 using Xunit;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 public class ProcessTreeTests
 {

@@ -1,8 +1,7 @@
 using Hotfix.Slot;
-using Parlune.Game.Tests;
 using Xunit;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 [Collection(nameof(TestGame))]
 public class ReelMotionTests

@@ -1,42 +1,32 @@
 using System.Text.Json.Nodes;
+using Hotfix;
 using Hotfix.Slot;
 using Parlune.Engine;
-using Parlune.Game.Tests;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 [Collection(nameof(TestGame))]
 public sealed class SlotContextTests : IDisposable
 {
-    readonly TestGame game = new(TestContent.Message("CommonDialog"),
-        TestContent.Panel("SlotSceneView", TestContent.Panel("MachineContext"), Canvas("UICanvas"), Canvas("DialogCanvas")));
+    readonly TestGame game = new(Message("CommonDialog"),
+        Panel("SlotSceneView", Panel("MachineContext"), Canvas("UICanvas"), Canvas("DialogCanvas")));
 
     readonly TestMachine machine;
-    readonly Node root;
     readonly SlotContext context;
     readonly List<string> story = [];
 
     public SlotContextTests()
     {
         machine = new TestMachine(stage: game.Stage);
-        root = new Node("SlotSceneView", game.Stage.Root);
-        _ = new Node("MachineContext", root);
-        context = new SlotContext(root);
-        context.InitializeContext(new PlainMachine(story), machine, machine);
+        context = machine.Start(new PlainMachine(story));
     }
 
     public void Dispose()
     {
         machine.Dispose();
         game.Dispose();
-    }
-
-    static Node Canvas(string name)
-    {
-        var node = TestContent.Panel(name);
-        node.Add<Canvas>();
-        return node;
     }
 
     [Fact]
@@ -74,7 +64,7 @@ public sealed class SlotContextTests : IDisposable
     [Fact]
     public void Whatever_was_paused_twice_goes_on()
     {
-        var moving = new Node("Star", root);
+        var moving = new Node("Star", context.GetTransform());
         var tween = moving.TweenX(1, .5f);
         var free = moving.TweenY(1, .5f);
         TweenCanNotPause.AddTween(free);

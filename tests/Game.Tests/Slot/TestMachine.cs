@@ -4,7 +4,7 @@ using Hotfix.Slot;
 using Parlune.Engine;
 using Parlune.Shell;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 /// <summary>
 /// A machine without the game around it: its states, and reels with real cells and symbols on a bare stage. Classes
@@ -72,6 +72,16 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     }
 
     static JsonNode? Json(string text) => JsonNode.Parse(text.Replace('\'', '"'));
+
+    /// <summary>Enters a machine with steps and views of its own, in these surroundings.</summary>
+    public SlotContext Start(SlotContextInitializer running)
+    {
+        var scene = new Node("SlotSceneView", Stage.Root);
+        _ = new Node("MachineContext", scene);
+        var context = new SlotContext(scene);
+        context.InitializeContext(running, this, this);
+        return context;
+    }
 
     /// <summary>The first panel with real reels, one unit a cell.</summary>
     public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView

@@ -1,11 +1,10 @@
 using System.Text.Json.Nodes;
 using Hotfix.Slot;
 using Parlune.Engine;
-using Parlune.Game.Tests;
 using Xunit;
 using static Parlune.Game.Tests.TestContent;
 
-namespace Hotfix.Tests.Slot;
+namespace Parlune.Game.Tests.Slot;
 
 [Collection(nameof(TestGame))]
 public sealed class WaitForSpinTests : IDisposable
@@ -21,10 +20,7 @@ public sealed class WaitForSpinTests : IDisposable
     public WaitForSpinTests()
     {
         machine = new TestMachine(stage: game.Stage);
-        var root = new Node("SlotSceneView", game.Stage.Root);
-        _ = new Node("MachineContext", root);
-        context = new SlotContext(root);
-        context.InitializeContext(new WaitingMachine(machine, () => spins++), machine, machine);
+        context = machine.Start(new WaitingMachine(machine, () => spins++));
     }
 
     public void Dispose()

@@ -34,7 +34,7 @@ public class PanelSpinningController
         handler.EarlyStopTriggered = false;
         reelSpinningEventsCallback = new ReelSpinningEventsCallback(
             OnUpdaterSpinningEaseInEndCallback,
-            OnUpdaterEnterEasingOutModeCallback,
+            enterEaseOutMode: null,
             OnUpdaterStartBounceCallback,
             OnUpdaterSpinningEndCallback);
     }
@@ -126,10 +126,6 @@ public class PanelSpinningController
     {
         if (updater.UpdaterIndex == 0)
             LeaveEaseInMode?.Invoke();
-    }
-
-    void OnUpdaterEnterEasingOutModeCallback(IReelSpinningUpdater updater)
-    {
     }
 
     void OnUpdaterStartBounceCallback(IReelSpinningUpdater updater) =>
