@@ -58,7 +58,7 @@ public abstract class OneButtonDialog : SlotDialog
     {
         if (label == null)
             return;
-        label.Text = Extension.GetCommaFormat(winNum);
+        label.Text = winNum.GetCommaFormat();
         Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Write($"{value:N0}"));
     }
 }

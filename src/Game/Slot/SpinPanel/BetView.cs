@@ -78,7 +78,7 @@ public class BetView
 
     public void UpdateTotalBet(bool isFreeSpin)
     {
-        string text = Extension.GetCommaFormat(totalBetNum);
+        string text = totalBetNum.GetCommaFormat();
         if (totalBetText != null)
             totalBetText.Text = text;
         if (freeBetText != null)

@@ -48,7 +48,7 @@ public class MaxBetTipView(Node node) : TipView(node)
     public void ShowTip(long betNum)
     {
         if (betText != null)
-            betText.Text = Extension.GetCommaFormat(betNum);
+            betText.Text = betNum.GetCommaFormat();
         ShowTip();
     }
 }

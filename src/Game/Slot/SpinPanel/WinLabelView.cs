@@ -38,7 +38,7 @@ public class WinLabelView
         winCoinNum = winChips;
         Launch.Stage.Tweens.Stop(winText.Node);
         winText.Color = new SKColorF(1, 1, 1, 1);
-        winText.Text = largeWinText.Text = winChips == 0 ? "" : Extension.GetCommaFormat(winChips);
+        winText.Text = largeWinText.Text = winChips == 0 ? "" : winChips.GetCommaFormat();
     }
 
     /// <summary>Counts the label up from what it shows.</summary>
@@ -53,7 +53,7 @@ public class WinLabelView
         var label = winOutAni ? largeWinText : winText;
         Launch.Stage.Tweens.Chips(label.Node, winCoinNum, winChips, duration, chips => label.Write($"{chips:N0}")).OnEnd(() =>
         {
-            winText.Text = Extension.GetCommaFormat(winChips);
+            winText.Text = winChips.GetCommaFormat();
             if (winOutAni)
                 winAnimationAnimator?.Play("End");
             EndCountSound();

@@ -53,7 +53,7 @@ public class Slot111001StarJackpotView : Slot111001JackpotView
     public void InitTitleTips(int index, int count)
     {
         var awarded = ShowTip(index, playing: false);
-        awarded.Find<Label>("AwardedText")!.Text = Extension.GetCommaFormat(count);
+        awarded.Find<Label>("AwardedText")!.Text = count.GetCommaFormat();
         awarded.Find("Spins")!.Active = count != 1;
         awarded.Find("Spin")!.Active = count == 1;
     }
@@ -62,8 +62,8 @@ public class Slot111001StarJackpotView : Slot111001JackpotView
     public void InitTitlePlaying(int index, int count1, int count2)
     {
         var playing = ShowTip(index, playing: true);
-        playing.Find<Label>("Text1")!.Text = Extension.GetCommaFormat(count1);
-        playing.Find<Label>("Text2")!.Text = Extension.GetCommaFormat(count2);
+        playing.Find<Label>("Text1")!.Text = count1.GetCommaFormat();
+        playing.Find<Label>("Text2")!.Text = count2.GetCommaFormat();
     }
 
     Node ShowTip(int index, bool playing)
