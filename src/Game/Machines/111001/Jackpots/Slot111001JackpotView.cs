@@ -22,7 +22,7 @@ public abstract class Slot111001JackpotView(Node node, int firstRatio) : Jackpot
     {
         var bets = machineState.Bet.UnlockTotalBetList;
         for (int i = 0; i < betTexts.Count && i < bets.Count; i++)
-            betTexts[i].Text = $"BET {Extension.GetAbbreviationFormat(bets[i], decimals)}";
+            betTexts[i].Text = $"BET {bets[i].GetAbbreviationFormat(decimals)}";
     }
 
     /// <summary>The parts with a number in their name, as far as there are any.</summary>

@@ -46,7 +46,7 @@ public class Slot111001SuperBonusView : SlotView
             for (int i = 0; i < SuperBonusBets.Length; i++)
             {
                 if (context.PanelViews[panel].Transform.Find<Label>($"JackpotWin{i + 1}") is { } label)
-                    label.Text = Extension.GetAbbreviationFormat(SuperBonusBets[i] * machineState.Bet.TotalBet, 2);
+                    label.Text = (SuperBonusBets[i] * machineState.Bet.TotalBet).GetAbbreviationFormat(2);
             }
         }
     }
