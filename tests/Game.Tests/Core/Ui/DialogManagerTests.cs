@@ -9,7 +9,7 @@ namespace Parlune.Game.Tests.Core.Ui;
 [Collection(nameof(TestGame))]
 public sealed class DialogManagerTests : IDisposable
 {
-    readonly TestGame game = new(Panel("Offer", Key("closeBtn")), Panel("Offer_v", Key("CloseBtn")));
+    readonly TestGame game = new(Panel("Offer", Key("closeBtn")), Panel("Offer_v", Key("CloseBtn")), FadingOffer());
     readonly List<string> events = [];
 
     public DialogManagerTests()
@@ -86,12 +86,41 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal(new Vector3(.8f, .8f, 1), Open("Offer").transform.Scale);
     }
 
+    [Fact]
+    public void A_dialog_on_its_way_out_is_seen_whole_but_does_nothing_more()
+    {
+        var dialog = Open("FadingOffer");
+        var node = dialog.transform;
+        var price = dialog.AddChildView(new UIView(node.Find("Price")!));
+        dialog.DelayCall(.1f, () => events.Add("dialog"));
+        price.DelayCall(.1f, () => events.Add("price"));
+        price.transform.TweenScale(2, .1f).OnEnd(() => events.Add("tween"));
+
+        DialogManager.CloseDialog(dialog);
+        game.Run(.3);
+        Assert.False(price.isLoaded);
+        Assert.NotNull(node.Find("Price"));
+
+        game.Run(.5);
+        Assert.True(node.Gone);
+        Assert.Equal(["first", "last", "close"], events);
+    }
+
     OfferDialog Open(string address)
     {
         int count = DialogManager.GetDialogCount();
         var dialog = DialogManager.ShowDialog<OfferDialog>(address);
         Assert.True(game.Until(() => DialogManager.GetDialogCount() > count));
         return dialog;
+    }
+
+    static Node FadingOffer()
+    {
+        var offer = Panel("FadingOffer", Text("Price"));
+        offer.Add<Animator>().States.AddRange([State("Open"), State("Close")]);
+        return offer;
+
+        static AnimatorState State(string name) => new() { Name = name, Clip = new Clip { Name = name, Length = .5f } };
     }
 
     sealed class OfferDialog : BaseDialog

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -57,6 +58,11 @@ public class BaseDialog(string address) : UIView(address)
         {
             base.Vanish(node, vanished);
             return;
+        }
+        foreach (var tween in Launch.Stage.Tweens.Playing)
+        {
+            if (tween.Node?.IsBelow(node) == true)
+                tween.Stop();
         }
         node.Name = "Closing";
         node.GetOrAdd<Fade>().Passive = true;

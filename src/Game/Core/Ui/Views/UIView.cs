@@ -280,7 +280,9 @@ public class UIView : IUpdateable
     {
         DisableUpdate();
         if (gameObject is { } node)
-            Vanish(node, Release);
+            Launch.Stage.Routines.StopAll(node);
+        if (gameObject != null && !GoesWithParent)
+            Vanish(gameObject, Release);
         else
             Release();
         CleanAllSubscribeEvents();
@@ -289,6 +291,10 @@ public class UIView : IUpdateable
         parentView = null;
         onDestroyAction?.Invoke();
     }
+
+    /// <summary>A piece of the parent's own template stays in it for as long as that is seen.</summary>
+    bool GoesWithParent =>
+        resourceTask == null && parentView is { isDestroyed: true, gameObject: { } whole } && transform.IsBelow(whole);
 
     /// <summary>Takes the node off the stage, and calls back when nothing of the template is seen any more.</summary>
     protected virtual void Vanish(Node node, Action vanished)
