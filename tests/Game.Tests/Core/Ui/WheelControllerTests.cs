@@ -55,6 +55,7 @@ public sealed class WheelControllerTests : IDisposable
         wheel.targetIndex = 3;
         wheel.StartSpin();
         wheel.StartQuickDecelerate();
+        Assert.Equal(["begin", "ACCELERATE", "DECELERATE", "end at 45"], events);
         Assert.Equal(45, disc.Rotation, .01f);
 
         wheel.StartSpin();

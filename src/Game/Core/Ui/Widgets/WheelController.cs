@@ -130,6 +130,7 @@ public sealed class WheelController : UIView
         startAngle = rotateObj!.Rotation;
         passTime = 0;
         float way = adjustResultAngle + startAngle + turns * 360 - eachAngle * targetIndex;
+        statusSpinHandler?.Invoke(state);
         // A wheel that stands can't slow down: it is put on its target.
         if (vt <= 0 || way <= 0)
         {
@@ -137,7 +138,6 @@ public sealed class WheelController : UIView
             return;
         }
         decelate = vt * vt / (2 * way);
-        statusSpinHandler?.Invoke(state);
     }
 
     void Decelerate()
