@@ -14,11 +14,6 @@ public class SelectBetDialog(string address) : BaseDialog(address)
     int subjectId;
     int enterType;
 
-    Dictionary<string, object> LogArgs => new()
-    {
-        ["subjectId"] = subjectId, ["enterType"] = enterType, ["time"] = (float)(Launch.Stage.Clock.RealTime - startTime),
-    };
-
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
@@ -57,9 +52,7 @@ public class SelectBetDialog(string address) : BaseDialog(address)
 
     void OnBtnClick(int index)
     {
-        var args = LogArgs;
-        args["betIndex"] = index;
-        Log.LogUiClickEvent("ClickSelectBet", args);
+        LogChoice("ClickSelectBet", index);
         bool quest = enterType == (int)FeatureSlotEnterType.QUEST;
         Client.Slot.EnterRoom(subjectId, quest ? enterType : (int)FeatureSlotEnterType.UNDEFINED, Client.Slot.GetRecommendBetList()[index].betLevel);
         if (quest)
@@ -70,7 +63,16 @@ public class SelectBetDialog(string address) : BaseDialog(address)
     public override void OnCloseClicked()
     {
         base.OnCloseClicked();
-        Log.LogUiClickEvent("CloseSelectBet", LogArgs);
+        LogChoice("CloseSelectBet");
+    }
+
+    void LogChoice(string name, int? betIndex = null)
+    {
+        var args = new Dictionary<string, object> { ["subjectId"] = subjectId, ["enterType"] = enterType };
+        if (betIndex != null)
+            args["betIndex"] = betIndex;
+        args["time"] = (float)(Launch.Stage.Clock.RealTime - startTime);
+        Log.LogUiClickEvent(name, args);
     }
 
     public override void OnDestroy()
