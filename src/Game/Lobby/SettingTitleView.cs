@@ -23,7 +23,11 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     public override void BindingViewVariable()
     {
         settingBtn = BindClick("SettingBtn", OnSettingClick);
-        closeBtn = BindClick("CloseBtn", "TitleSettingClose", Fold);
+        closeBtn = BindClick("CloseBtn", "TitleSettingClose", () =>
+        {
+            ShowButton(open: false);
+            Fold();
+        });
         settingPanel = Get("MainMenuSetting");
         switches = new SoundSwitches(Get("MainMenuSetting/Node"), "TitleSetting");
         BindEntry("InboxBtn", "TitleSettingInbox", static () => DialogManager.ShowDialog<InboxDialog>("InboxMain"));
@@ -123,11 +127,11 @@ public sealed class SettingTitleView(Node node) : UIView(node)
             Fold();
     });
 
+    /// <summary>A slow press on the close button takes the focus first, so the button stays until the menu is gone.</summary>
     void Fold()
     {
-        ShowButton(open: false);
         Launch.Stage.Tweens.Stop(settingPanel);
-        settingPanel.TweenScaleY(0, FoldTime).Along(Curves.InBack).OnEnd(() => settingPanel.Active = false);
+        settingPanel.TweenScaleY(0, FoldTime).Along(Curves.InBack).OnEnd(HideSettingPanel);
     }
 
     void HideSettingPanel()
