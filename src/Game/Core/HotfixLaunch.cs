@@ -37,8 +37,9 @@ public static class HotfixLaunch
             return node is not JsonValue value || !value.TryGetValue(out string? oldest)
                 || !Version.TryParse(oldest, out var required) || Version.Parse(packageVersion) >= required;
         }
-        catch (JsonException)
+        catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
+            // The second is how an object with the same key twice shows.
             return true;
         }
     }

@@ -43,6 +43,7 @@ public class HotfixLaunchTests
     [InlineData("not found")]
     [InlineData("[]")]
     [InlineData("""{"data":[1]}""")]
+    [InlineData("""{"data":{},"data":{}}""")]
     public void An_answer_without_a_version_lets_the_game_begin(string answer) =>
         Assert.True(HotfixLaunch.IsSupported("0.0.3", answer));
 }
