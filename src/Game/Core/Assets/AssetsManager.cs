@@ -83,6 +83,7 @@ public sealed class AssetsManager
 
     AssetLoadingTask Keep(AssetLoadingTask task)
     {
+        PTS.Bugyly?.LogDebug($"LoadAsset: {task.Address}");
         taskList.Add(task);
         return task;
     }
