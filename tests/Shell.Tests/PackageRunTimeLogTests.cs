@@ -41,7 +41,10 @@ public sealed class PackageRunTimeLogTests : IDisposable
             ["AppLaunch 100", "HotfixLaunch ", "InitAddressableSuccess 200", "LoadHotFixSuccess 300"],
             records.Where(record => (string?)record["type"] == "Event").Select(record => record["value"]!["data"]!)
                 .Select(data => $"{data["EventType"]} {data["StepId"]}").Order());
-        Assert.Single(records, record => (string?)record["type"] == "DeviceInfo");
+        var device = Assert.Single(records, record => (string?)record["type"] == "DeviceInfo");
+        Assert.Equal(
+            "data RandomId Udid Adid OsVersion ClientTime ProcessorType DeviceModel PackageVersion Platform logId",
+            string.Join(' ', device["value"]!.AsObject().Select(field => field.Key)));
         Assert.Single(records.Select(record => (string?)record["value"]!["RandomId"]).Distinct());
         Assert.Equal(5, records.Select(record => (string?)record["value"]!["logId"]).Distinct().Count());
     }

@@ -14,9 +14,15 @@ public interface IWindow
     void Typing(bool on);
     ScreenFacts Facts { get; }
 
+    /// <summary>The graphics card that draws; null where the processor does.</summary>
+    GraphicsFacts? Graphics => null;
+
     /// <summary>The player's language, by its two letters.</summary>
     string Language => "en";
 }
 
 /// <summary>The monitor, in its own pixels.</summary>
 public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);
+
+/// <summary>A graphics card, and the longest side in pixels that a picture on it may have.</summary>
+public readonly record struct GraphicsFacts(string Name, int LongestSide);

@@ -15,8 +15,9 @@ sealed unsafe class OpenGlPainter : Painter
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
-    OpenGlPainter(SDL_Window* window, SDL_GLContextState* context, GRContext graphics)
+    OpenGlPainter(SDL_Window* window, SDL_GLContextState* context, GRContext graphics, string name)
     {
+        Facts = new GraphicsFacts(name, graphics.MaxTextureSize);
         this.window = window;
         this.context = context;
         this.graphics = graphics;
@@ -24,28 +25,31 @@ sealed unsafe class OpenGlPainter : Painter
         SDL3.SDL_GL_SetSwapInterval(1);
     }
 
+    public GraphicsFacts Facts { get; }
+
     /// <summary>Null where the window has no OpenGL that is worth it.</summary>
     public static OpenGlPainter? Create(SDL_Window* window)
     {
         var context = SDL3.SDL_GL_CreateContext(window);
         if (context == null)
             return null;
-        if (!IsSoftware() && GRGlInterface.Create() is { } gl && GRContext.CreateGl(gl) is { } graphics)
-            return new OpenGlPainter(window, context, graphics);
+        string name = ReadName();
+        if (!IsSoftware(name) && GRGlInterface.Create() is { } gl && GRContext.CreateGl(gl) is { } graphics)
+            return new OpenGlPainter(window, context, graphics, name);
         SDL3.SDL_GL_DestroyContext(context);
         return null;
     }
 
-    // OpenGL that is itself drawn by the processor is slower than drawing there directly.
-    static bool IsSoftware()
+    static string ReadName()
     {
         const int Renderer = 0x1F01;
         var getString = (delegate* unmanaged<int, byte*>)SDL3.SDL_GL_GetProcAddress("glGetString");
-        if (getString == null)
-            return false;
-        string name = Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
-        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("swrast") || name.Contains("GDI Generic");
+        return getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
     }
+
+    // OpenGL that is itself drawn by the processor is slower than drawing there directly.
+    static bool IsSoftware(string name) =>
+        name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("swrast") || name.Contains("GDI Generic");
 
     public override SKCanvas Begin(int width, int height)
     {

@@ -67,6 +67,8 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         }
     }
 
+    public GraphicsFacts? Graphics => (painter as OpenGlPainter)?.Facts;
+
     public string Language
     {
         get

@@ -44,7 +44,7 @@ public static class PackageRunTimeLog
     static void Post(string logType, JsonObject data)
     {
         var value = StatisticsRecord.Create(data);
-        value["ProcessorType"] = DeviceMiscSupport.Processor;
+        value.Insert(value.IndexOf("DeviceModel"), "ProcessorType", DeviceMiscSupport.Processor);
         FlushToServer(new JsonObject { ["type"] = logType, ["value"] = value });
     }
 

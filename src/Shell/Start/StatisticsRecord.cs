@@ -6,6 +6,10 @@ namespace Parlune.Shell;
 /// <summary>What the shell's and the game's records for the statistics collector have in common.</summary>
 public static class StatisticsRecord
 {
+    // How the collector counts graphics interfaces.
+    const int NoGraphics = 4;
+    const int OpenGl = 11;
+
     /// <summary>A record of its own id, with the facts of this device.</summary>
     public static JsonObject Create(JsonObject data) => new()
     {
@@ -24,10 +28,14 @@ public static class StatisticsRecord
     public static JsonObject DescribeDevice()
     {
         var screen = DeviceMiscSupport.Screen;
+        var graphics = DeviceMiscSupport.Graphics;
         return new JsonObject
         {
             ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
             ["MemorySize"] = DeviceMiscSupport.MemorySize,
+            ["GraphicsDeviceType"] = graphics == null ? NoGraphics : OpenGl,
+            ["GraphicsDeviceName"] = graphics?.Name ?? "",
+            ["DeviceMaxTextureSize"] = graphics?.LongestSide ?? 0,
         };
     }
 

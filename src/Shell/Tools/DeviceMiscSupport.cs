@@ -31,6 +31,9 @@ public static class DeviceMiscSupport
         ? window.Facts
         : new ScreenFacts(Launch.Stage.Screen.Width, Launch.Stage.Screen.Height, 60);
 
+    /// <summary>Null where the processor draws.</summary>
+    public static GraphicsFacts? Graphics => Launch.Stage.Screen.Window?.Graphics;
+
     /// <summary>Desktops have none.</summary>
     public static string GetAndroidId() => "none";
 }
