@@ -101,7 +101,7 @@ public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : Scat
             end();
             return;
         }
-        dialog.InitializeWith(MachineState.FreeSpin.NewCount, static () => { });
+        dialog.InitializeWith(MachineState.FreeSpin.NewCount, null);
         AnimationUtil.PlayAnimation(dialog.Transform, "Open", () =>
         {
             context.ActivePanelView.PlayWheelEffects("Normal");

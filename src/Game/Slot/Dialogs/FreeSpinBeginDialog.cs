@@ -6,7 +6,7 @@ public class FreeSpinBeginDialog(Node node) : OneButtonDialog(node, "UI/StartBtn
 {
     protected readonly Label? numTxt = node.Find<Label>("UI/FreeNumTxt");
 
-    public void InitializeWith(int freeSpinCount, Action startCallback)
+    public void InitializeWith(int freeSpinCount, Action? startCallback)
     {
         if (numTxt != null)
             numTxt.Text = Number(freeSpinCount);

@@ -9,6 +9,7 @@ public abstract class OneButtonDialog : SlotDialog
 {
     readonly Button? button;
     Action? callback;
+    bool answered;
 
     protected OneButtonDialog(Node node, string buttonPath) : base(node)
     {
@@ -24,26 +25,26 @@ public abstract class OneButtonDialog : SlotDialog
     /// <summary>Answers the dialog once; false for every further press.</summary>
     protected bool Answer()
     {
-        if (callback is not { } action)
+        if (answered)
             return false;
-        callback = null;
+        answered = true;
         if (button != null)
             button.Interactable = false;
-        action();
+        callback?.Invoke();
         return true;
     }
 
     /// <summary>Plays the way out, and answers when the dialog is gone from sight.</summary>
     protected void AnswerAfterClosing(string sound, Action close)
     {
-        if (callback is not { } action)
+        if (answered)
             return;
-        callback = null;
+        answered = true;
         AudioUtil.Instance.PlayAudioFx(sound);
         void End()
         {
             close();
-            action();
+            callback?.Invoke();
         }
         if (Transform.Get<Animator>() is { } animator)
             animator.Play("Close", End);
