@@ -58,6 +58,12 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 {
     const float DelayBeforeDialog = 2;
 
+    public override void HandleRestoreStateLogic(ProcessType processType)
+    {
+        base.HandleRestoreStateLogic(processType);
+        context.ShowFreeSpinLook();
+    }
+
     protected override void ShowFreeSpinEndDialog() => context.DelayCall(DelayBeforeDialog, base.ShowFreeSpinEndDialog);
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)

@@ -76,8 +76,8 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             repeatActionStopped = false;
             if (panelView.PanelState.GetWinLineCount() > 0)
                 BlinkWinLineByIndex(0, OnBlinkOneLineEnd);
-            else
-                PlayWinLineOneByOne();
+            else // They rest for as long as a line would blink.
+                oneLineBlinkEndDelayCall = context.DelayCall(panelView.PanelState.GetWinLineBlinkDuration(), PlayWinLineOneByOne);
         });
     }
 
