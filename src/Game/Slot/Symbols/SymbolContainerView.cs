@@ -5,11 +5,11 @@ namespace Hotfix.Slot;
 /// <summary>One cell of a reel and the symbol in it.</summary>
 public class SymbolContainerView : SlotView
 {
-    readonly SortingGroup sortingGroup;
     bool rolling;
 
     public SymbolContainerView(Node node) : base(node) => sortingGroup = node.GetOrAdd<SortingGroup>();
 
+    public SortingGroup sortingGroup { get; }
     public SymbolView? symbolView { get; private set; }
 
     /// <summary>For an empty cell that a tall symbol covers: the cell that holds the symbol.</summary>
