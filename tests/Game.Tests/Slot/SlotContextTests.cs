@@ -79,6 +79,20 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
+    public void What_is_hidden_while_the_machine_is_paused_moves_when_it_is_shown_again()
+    {
+        var lamp = new Node("Lamp", context.GetTransform());
+        var animator = lamp.Add<Animator>();
+
+        context.PauseMachine();
+        lamp.Active = false;
+        context.UnPauseMachine();
+        lamp.Active = true;
+
+        Assert.True(animator.Running);
+    }
+
+    [Fact]
     public void An_answer_reaches_the_states_then_the_running_step_then_who_asked()
     {
         context.GetSpinFromServer(() => story.Add("asked"));

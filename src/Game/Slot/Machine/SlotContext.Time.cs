@@ -63,9 +63,10 @@ public partial class SlotContext
 
     public void UnPauseMachine()
     {
-        foreach (var animator in transform.GetAllBelow<Animator>())
+        // What was hidden meanwhile must move again when it is shown.
+        foreach (var animator in transform.GetAllBelow<Animator>(hidden: true))
             animator.Enabled = true;
-        foreach (var particles in transform.GetAllBelow<Particles>())
+        foreach (var particles in transform.GetAllBelow<Particles>(hidden: true))
             particles.Paused = false;
         if (!InternalPaused)
             AudioUtil.Instance.UnPauseMusic();

@@ -28,7 +28,6 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     /// <summary>Panels that never win on their own may have none.</summary>
     public IPanelAnimationPlayController AnimationPlayController { get; set; } = null!;
 
-
     /// <summary>The frame over a reel that keeps the player waiting, made when it is first needed.</summary>
     public Node? DrumGameObject { get; set; }
     public List<ReelView> ReelViews { get => reelViews; set => reelViews = value; }

@@ -8,19 +8,17 @@ public class SymbolConfig : IJsonParseable
 {
     const int AllReels = 255;
 
-    int freeMask = AllReels;
-    int baseMask = AllReels;
-    int linkMask = AllReels;
-
     /// <summary>Rows that the symbol covers on its reel.</summary>
     public int Height { get; set; } = 1;
     public int Width { get; set; } = 1;
     public int SymbolId { get; set; }
 
     /// <summary>The reels, one bit each, on which the symbol may roll by in free spins.</summary>
-    public int FreeMask => freeMask;
-    public int BaseMask => baseMask;
-    public int LinkMask => linkMask;
+    public int FreeMask { get; private set; } = AllReels;
+    public int BaseMask { get; private set; } = AllReels;
+
+    /// <summary>The same in link games. Machines change it to bring a symbol in or to leave it out.</summary>
+    public int LinkMask { get; set; } = AllReels;
 
     public string Name { get; set; } = "symbol";
 
@@ -37,9 +35,9 @@ public class SymbolConfig : IJsonParseable
         Height = JsonHelper.Parse("Height", Height, json);
         Width = JsonHelper.Parse("Width", Width, json);
         SymbolId = JsonHelper.Parse("SymbolId", SymbolId, json);
-        freeMask = JsonHelper.Parse("FreeMask", freeMask, json);
-        linkMask = JsonHelper.Parse("LinkMask", linkMask, json);
-        baseMask = JsonHelper.Parse("BaseMask", baseMask, json);
+        FreeMask = JsonHelper.Parse("FreeMask", FreeMask, json);
+        LinkMask = JsonHelper.Parse("LinkMask", LinkMask, json);
+        BaseMask = JsonHelper.Parse("BaseMask", BaseMask, json);
         ZOffset = JsonHelper.Parse("ZOffset", ZOffset, json);
         Name = JsonHelper.Parse("Name", Name, json);
         PrefabName = JsonHelper.Parse("PrefabName", PrefabName, json);
