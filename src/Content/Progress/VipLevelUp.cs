@@ -43,5 +43,6 @@ static class VipLevelUp
                 Scale("CurrentLevelName", new Key(0, 1), new Key(Away, 0, KeyCurve.In)),
                 Scale("NextLevelName", new Key(0, 0), new Key(Away, 0), new Key(There, 1, KeyCurve.Back)),
                 Turn("Rays", 18)),
-            Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
+            Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f),
+                Scale("CurrentLevel", new Key(0, 0)), Scale("CurrentLevelName", new Key(0, 0))));
 }
