@@ -67,7 +67,12 @@ public class Slot111001SuperBonusView : SlotView
 
     public void UpdateBonusBeginState(ISlotLogicContext context) => Show(context, bonus: true);
 
-    public void UpdateBonusEndState(ISlotLogicContext context) => Show(context, bonus: false);
+    public void UpdateBonusEndState(ISlotLogicContext context)
+    {
+        // The next super bonus starts on fresh reels, not on the last result of this one.
+        kinds.Clear();
+        Show(context, bonus: false);
+    }
 
     void Show(ISlotLogicContext context, bool bonus)
     {
