@@ -21,17 +21,17 @@ public class JackpotInfo
     public List<double>? jackpotLevelRatios;
 
     /// <summary>When the last answer came.</summary>
-    public double syncJackpotTime = Launch.Stage.Clock.Time;
+    public double syncJackpotTime = Launch.Stage.Clock.RealTime;
 
     public void SyncJackpotValue(double newJackpotValue)
     {
         jackpotValue = newJackpotValue;
-        syncJackpotTime = Launch.Stage.Clock.Time;
+        syncJackpotTime = Launch.Stage.Clock.RealTime;
     }
 
     public double GetCurrentJackpotValue()
     {
-        double value = jackpotValue + (Launch.Stage.Clock.Time - syncJackpotTime) * incPerSec;
+        double value = jackpotValue + (Launch.Stage.Clock.RealTime - syncJackpotTime) * incPerSec;
         if (baseValue <= 0 || maxValue <= 0 || value <= maxValue)
             return value;
         double span = maxValue - baseValue + 1;
