@@ -10,11 +10,11 @@ namespace Parlune.Server.Players;
 public sealed class PlayerStore : IDisposable
 {
     const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, guide";
+    const string values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12";
     const int busy = 5;
-    static readonly string[] values = [.. columns.Split(", ").Select(column => "$" + column)];
 
     readonly SqliteConnection database;
-    readonly SqliteCommand begin, commit, rollback, find, insert, update, findMachine, saveMachine;
+    readonly Statement begin, commit, rollback, find, insert, update, findMachine, saveMachine;
 
     // Whoever needs both locks takes the file first.
     readonly Lock file = new();
@@ -31,31 +31,29 @@ public sealed class PlayerStore : IDisposable
         try
         {
             Prepare();
+            begin = new Statement(database, "BEGIN IMMEDIATE");
+            commit = new Statement(database, "COMMIT");
+            rollback = new Statement(database, "ROLLBACK");
+            find = new Statement(database, $"SELECT id, {columns} FROM player WHERE account = ?1");
+            insert = new Statement(database, $"INSERT INTO player (account, {columns}) VALUES (?1, {values}) RETURNING id");
+            update = new Statement(database, $"UPDATE player SET ({columns}) = ({values}) WHERE id = ?1");
+            findMachine = new Statement(database, "SELECT state FROM machine WHERE player = ?1 AND subject = ?2");
+            saveMachine = new Statement(database, "INSERT INTO machine VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET state = excluded.state");
         }
         catch (SqliteException locked) when (locked.SqliteErrorCode == busy)
         {
             database.Dispose();
             throw new IOException($"Another server is playing with the data in {folder}.", locked);
         }
-
-        begin = Command("BEGIN IMMEDIATE");
-        commit = Command("COMMIT");
-        rollback = Command("ROLLBACK");
-        find = Command($"SELECT id, {columns} FROM player WHERE account = $account", "$account");
-        string row = string.Join(", ", values);
-        insert = Command($"INSERT INTO player (account, {columns}) VALUES ($account, {row}) RETURNING id", ["$account", .. values]);
-        update = Command($"UPDATE player SET ({columns}) = ({row}) WHERE id = $id", ["$id", .. values]);
-        findMachine = Command("SELECT state FROM machine WHERE player = $player AND subject = $subject", "$player", "$subject");
-        saveMachine = Command("INSERT INTO machine VALUES ($player, $subject, $state) "
-            + "ON CONFLICT DO UPDATE SET state = excluded.state", "$player", "$subject", "$state");
     }
 
     void Prepare()
     {
+        using var command = database.CreateCommand();
         // Two servers on one file would each play with the same chips. Small pages, because a spin changes two short rows.
-        Command("PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL; "
-            + "PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;").ExecuteNonQuery();
-        Command("""
+        command.CommandText = """
+            PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL;
+            PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
             CREATE TABLE IF NOT EXISTS player (
                 id INTEGER PRIMARY KEY, account BLOB NOT NULL UNIQUE,
                 created INTEGER NOT NULL, last_login INTEGER NOT NULL, last_logout INTEGER NOT NULL,
@@ -65,7 +63,8 @@ public sealed class PlayerStore : IDisposable
             CREATE TABLE IF NOT EXISTS machine (
                 player INTEGER NOT NULL, subject INTEGER NOT NULL, state TEXT NOT NULL,
                 PRIMARY KEY (player, subject)) WITHOUT ROWID;
-            """).ExecuteNonQuery();
+            """;
+        command.ExecuteNonQuery();
     }
 
     /// <summary>Stores a player, and with him the state of the machine he plays.</summary>
@@ -88,9 +87,8 @@ public sealed class PlayerStore : IDisposable
         lock (file)
         {
             WriteWaiting();
-            find.Parameters[0].Value = account;
-            using var row = find.ExecuteReader();
-            return row.Read() ? Read(row) : null;
+            find.Set(1, account);
+            return find.First(Read);
         }
     }
 
@@ -99,9 +97,9 @@ public sealed class PlayerStore : IDisposable
     {
         lock (file)
         {
-            insert.Parameters[0].Value = account;
+            insert.Set(1, account);
             Fill(insert, player);
-            return player with { Id = (long)insert.ExecuteScalar()! };
+            return player with { Id = insert.First(row => row.Long(0)) };
         }
     }
 
@@ -110,9 +108,9 @@ public sealed class PlayerStore : IDisposable
         lock (file)
         {
             WriteWaiting();
-            findMachine.Parameters[0].Value = player;
-            findMachine.Parameters[1].Value = subject;
-            return (string?)findMachine.ExecuteScalar();
+            findMachine.Set(1, player);
+            findMachine.Set(2, subject);
+            return findMachine.First(row => row.Text(0));
         }
     }
 
@@ -144,10 +142,10 @@ public sealed class PlayerStore : IDisposable
     {
         try
         {
-            begin.ExecuteNonQuery();
+            begin.Run();
             foreach (var change in changes)
                 Write(change);
-            commit.ExecuteNonQuery();
+            commit.Run();
         }
         catch (Exception e)
         {
@@ -164,9 +162,9 @@ public sealed class PlayerStore : IDisposable
     {
         try
         {
-            rollback.ExecuteNonQuery();
+            rollback.Run();
         }
-        catch (Exception e) when (e is SqliteException or InvalidOperationException)
+        catch (SqliteException)
         {
             // After some errors SQLite has undone everything by itself.
         }
@@ -174,65 +172,57 @@ public sealed class PlayerStore : IDisposable
 
     void Write(Change change)
     {
-        update.Parameters[0].Value = change.Player.Id;
+        update.Set(1, change.Player.Id);
         Fill(update, change.Player);
-        if (update.ExecuteNonQuery() != 1)
+        if (update.Run() != 1)
             throw new InvalidOperationException($"player {change.Player.Id} is not stored");
         if (change.State is null)
             return;
-        saveMachine.Parameters[0].Value = change.Player.Id;
-        saveMachine.Parameters[1].Value = change.Subject;
-        saveMachine.Parameters[2].Value = change.State;
-        saveMachine.ExecuteNonQuery();
+        saveMachine.Set(1, change.Player.Id);
+        saveMachine.Set(2, change.Subject);
+        saveMachine.Set(3, change.State);
+        saveMachine.Run();
     }
 
-    static void Fill(SqliteCommand command, Player player)
+    static void Fill(Statement statement, Player player)
     {
-        var parameters = command.Parameters;
-        int next = 1;
-        parameters[next++].Value = player.Created;
-        parameters[next++].Value = player.LastLogin;
-        parameters[next++].Value = player.LastLogout;
-        parameters[next++].Value = player.Chips;
-        parameters[next++].Value = player.Level;
-        parameters[next++].Value = player.Experience;
-        parameters[next++].Value = player.VipLevel;
-        parameters[next++].Value = player.VipPoints;
-        parameters[next++].Value = player.Spins;
-        parameters[next++].Value = player.Policy;
-        parameters[next].Value = player.Guide;
+        statement.Set(2, player.Created);
+        statement.Set(3, player.LastLogin);
+        statement.Set(4, player.LastLogout);
+        statement.Set(5, player.Chips);
+        statement.Set(6, player.Level);
+        statement.Set(7, player.Experience);
+        statement.Set(8, player.VipLevel);
+        statement.Set(9, player.VipPoints);
+        statement.Set(10, player.Spins);
+        statement.Set(11, player.Policy);
+        statement.Set(12, player.Guide);
     }
 
-    static Player Read(SqliteDataReader row) => new()
+    static Player Read(Statement row) => new()
     {
-        Id = row.GetInt64(0),
-        Created = row.GetInt64(1),
-        LastLogin = row.GetInt64(2),
-        LastLogout = row.GetInt64(3),
-        Chips = row.GetInt64(4),
-        Level = row.GetInt64(5),
-        Experience = row.GetInt64(6),
-        VipLevel = row.GetInt32(7),
-        VipPoints = row.GetInt64(8),
-        Spins = row.GetInt64(9),
-        Policy = row.GetInt32(10),
-        Guide = row.GetString(11),
+        Id = row.Long(0),
+        Created = row.Long(1),
+        LastLogin = row.Long(2),
+        LastLogout = row.Long(3),
+        Chips = row.Long(4),
+        Level = row.Long(5),
+        Experience = row.Long(6),
+        VipLevel = (int)row.Long(7),
+        VipPoints = row.Long(8),
+        Spins = row.Long(9),
+        Policy = (int)row.Long(10),
+        Guide = row.Text(11),
     };
-
-    SqliteCommand Command(string text, params string[] parameters)
-    {
-        var command = database.CreateCommand();
-        command.CommandText = text;
-        foreach (string name in parameters)
-            command.Parameters.Add(new SqliteParameter(name, null));
-        return command;
-    }
 
     public void Dispose()
     {
         lock (file)
         {
             WriteWaiting();
+            // The file stays locked until the last statement is gone.
+            foreach (var statement in (Statement[])[begin, commit, rollback, find, insert, update, findMachine, saveMachine])
+                statement.Dispose();
             database.Dispose();
         }
     }
