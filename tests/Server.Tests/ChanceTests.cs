@@ -14,7 +14,7 @@ public class ChanceTests
     {
         const int spins = 200_000;
         var machine = new Machine111001();
-        foreach (var set in Enum.GetValues<ReelSet>())
+        foreach (var set in Enum.GetValues<ReelSet111001>())
         {
             var counts = Enumerable.Range(0, 5).Select(column => new int[machine.Reels.Strips.StopCount((int)set, column)]).ToArray();
             for (int i = 0; i < spins; i++)

@@ -18,7 +18,7 @@ public class Machine111001Tests
     [InlineData("1009 1002 1008, 1007 1000 1006, 1005 1000 1004, 1003 1000 1001, 1009 1000 1007", 0, 0)]
     public void Line_pays_for_equal_symbols_from_the_left(string grid, int length, int pay)
     {
-        var reels = new Reels { Grid = [.. grid.Split(", ").Select(reel => reel.Split(' ').Select(int.Parse).ToArray())] };
+        var reels = new StoppedReels111001 { Grid = [.. grid.Split(", ").Select(reel => reel.Split(' ').Select(int.Parse).ToArray())] };
         machine.Reels.Evaluate(reels, 50 * 100, 100);
         Assert.Equal(pay * 100, reels.LineWin);
         Assert.Equal(length, reels.WinLines?.Single().Num ?? 0);

@@ -59,20 +59,3 @@ readonly struct Fields
 
     static RefusedException Wrong(string name) => new($"field {name}");
 }
-
-/// <summary>The server does not do what a request asks for. The client gets the code.</summary>
-sealed class RefusedException(string reason, int code = Codes.Failed) : Exception(reason)
-{
-    public int Code => code;
-}
-
-/// <summary>Result codes that the client knows.</summary>
-static class Codes
-{
-    public const int Failed = 1;
-    public const int LoginFailed = 10001;
-    public const int SocialLoginFailed = 10002;
-    public const int BindFailed = 10006;
-    public const int InvalidMachine = 30001;
-    public const int InvalidRewardKey = 60007;
-}

@@ -41,10 +41,7 @@ public sealed class Report
         if (win == 0)
             return;
         Hits++;
-        int size = 0;
-        while (size < WinInfo.Levels.Length && win >= WinInfo.Levels[size])
-            size++;
-        sizes[size]++;
+        sizes[WinInfo.LevelOf(win)]++;
     }
 
     public Report Add(Report other)

@@ -64,10 +64,15 @@ public sealed record WinInfo(long WinChips, float WinRate, int WinLevel)
         if (chips <= 0)
             return nothing;
         float ratio = (float)chips / totalBet;
+        return new WinInfo(chips, ratio, LevelOf(ratio));
+    }
+
+    public static int LevelOf(double ratio)
+    {
         int level = 0;
         while (level < Levels.Length && ratio >= Levels[level])
             level++;
-        return new WinInfo(chips, ratio, level);
+        return level;
     }
 }
 

@@ -13,7 +13,7 @@ sealed class ClassicReels111001(Odds111001 odds)
     static readonly int[] symbols = [1000, 1001, 1010, 1003, 1004, 1005];
     static readonly int[][] wilds = [[1], [1101], [1102], [1103], [1101, 1102, 1103]];
 
-    public ClassicSpin Draw(int kind, long totalBet, double jackpotValue, bool jackpotUnlocked, Chance chance, bool wantsJackpot)
+    public ClassicSpin111001 Draw(int kind, long totalBet, double jackpotValue, bool jackpotUnlocked, Chance chance, bool wantsJackpot)
     {
         int level = Reels111001.StarRatio(kind);
         double jackpotPay = odds.Jackpot.JackpotLevelRatios[level] * jackpotValue;
@@ -33,7 +33,7 @@ sealed class ClassicReels111001(Odds111001 odds)
         return Evaluate(line, totalBet);
     }
 
-    static ClassicSpin Jackpot(int kind, int level, long win, long totalBet, Chance chance) => new()
+    static ClassicSpin111001 Jackpot(int kind, int level, long win, long totalBet, Chance chance) => new()
     {
         Grid = Grid([DrawWild(kind, chance), DrawWild(kind, chance), DrawWild(kind, chance)]),
         WinLines = [new WinLine(0, jackpotPrize, (double)win / totalBet, 0b111)],
@@ -41,15 +41,15 @@ sealed class ClassicReels111001(Odds111001 odds)
         JackpotWin = win,
     };
 
-    ClassicSpin Evaluate(int[] line, long totalBet)
+    ClassicSpin111001 Evaluate(int[] line, long totalBet)
     {
         int prize = Prize(line);
         if (prize < 0)
-            return new ClassicSpin { Grid = Grid(line) };
+            return new ClassicSpin111001 { Grid = Grid(line) };
         double rate = odds.SuperBonus.Prizes[prize];
         foreach (int symbol in line)
             rate *= Multiplier(symbol);
-        return new ClassicSpin
+        return new ClassicSpin111001
         {
             Grid = Grid(line),
             WinLines = [new WinLine(0, prize, rate, 0b111)],
@@ -92,7 +92,7 @@ sealed class ClassicReels111001(Odds111001 odds)
     static int[][] Grid(int[] line) => [.. line.Select(symbol => new[] { Symbol.Blank, symbol, Symbol.Blank })];
 }
 
-sealed class ClassicSpin
+sealed class ClassicSpin111001
 {
     public required int[][] Grid { get; init; }
     public WinLine[]? WinLines { get; init; }

@@ -11,7 +11,6 @@ public sealed class Machine111001 : Machine<State111001>
     const int marksForSuper = 10;
     const int ordinarySeries = 1;
     const int superSeries = 2;
-    const int gemsForFreeSpins = 3;
 
     readonly Odds111001 odds = Table.Load<Odds111001>("Odds_111001.json");
     readonly ClassicReels111001 classic;
@@ -66,9 +65,9 @@ public sealed class Machine111001 : Machine<State111001>
             state = state with { Marks = marksForSuper - 1 };
         state = state with { Spins = state.Spins + 1, Staked = state.Staked + play.TotalBet };
 
-        var stopped = Draw(ReelSet.Base, play.TotalBet, play);
+        var stopped = Draw(ReelSet111001.Base, play.TotalBet, play);
         string? started = null;
-        if (stopped.Gems >= gemsForFreeSpins)
+        if (stopped.WinFreeSpins)
         {
             state = StartFreeSpins(state, stopped, play.TotalBet);
             started = SeriesName(state.FreeSpins!);
@@ -93,8 +92,8 @@ public sealed class Machine111001 : Machine<State111001>
     Turn PlayFreeSpin(State111001 state, in Play play)
     {
         var run = state.FreeSpins!;
-        var stopped = Draw(run.Type == superSeries ? ReelSet.Super : ReelSet.Free, run.TotalBet, play);
-        int added = stopped.Gems >= gemsForFreeSpins ? odds.FreeSpins.Added[stopped.Gems - gemsForFreeSpins] : 0;
+        var stopped = Draw(run.Type == superSeries ? ReelSet111001.Super : ReelSet111001.Free, run.TotalBet, play);
+        int added = stopped.WinFreeSpins ? odds.FreeSpins.Added[stopped.Gems - Reels111001.GemsForFreeSpins] : 0;
         state = state with { FreeSpins = run.Played(stopped.Win, added) };
         if (stopped.Stars is not null)
             state = StartSuperBonus(state, stopped, run.TotalBet, startWin: 0, play.JackpotValue);
@@ -106,9 +105,9 @@ public sealed class Machine111001 : Machine<State111001>
         };
     }
 
-    State111001 StartFreeSpins(State111001 state, Reels stopped, long totalBet)
+    State111001 StartFreeSpins(State111001 state, StoppedReels111001 stopped, long totalBet)
     {
-        int spins = odds.FreeSpins.Won[stopped.Gems - gemsForFreeSpins];
+        int spins = odds.FreeSpins.Won[stopped.Gems - Reels111001.GemsForFreeSpins];
         state = state with { Marks = state.Marks + 1 };
         if (state.Marks < marksForSuper)
             return state with { FreeSpins = FeatureRun.Start(totalBet, spins, stopped.Win, stopped.Grid, ordinarySeries) };
@@ -122,7 +121,7 @@ public sealed class Machine111001 : Machine<State111001>
         };
     }
 
-    static State111001 StartSuperBonus(State111001 state, Reels stopped, long totalBet, long startWin, double jackpotValue)
+    static State111001 StartSuperBonus(State111001 state, StoppedReels111001 stopped, long totalBet, long startWin, double jackpotValue)
     {
         int[] spins = [.. stopped.Stars!.Select(cells => cells.Length)];
         return state with
@@ -214,7 +213,7 @@ public sealed class Machine111001 : Machine<State111001>
         return new Turn(state, panel) { Paid = run.WholeWin };
     }
 
-    SpinPanel Show(State111001 state, Reels stopped, long totalBet, double jackpotValue, int added = 0)
+    SpinPanel Show(State111001 state, StoppedReels111001 stopped, long totalBet, double jackpotValue, int added = 0)
     {
         var win = WinInfo.Of(stopped.Win, totalBet);
         bool goesOn = Next(state) != SpinKind.Paid;
@@ -240,7 +239,7 @@ public sealed class Machine111001 : Machine<State111001>
             {
                 FreeSpinCount = state.Marks,
                 SpecialSymbolId = stopped.Special,
-                Scatters = stopped.Gems >= gemsForFreeSpins ? stopped.CellsOf(Symbol.Scatter) : null,
+                Scatters = stopped.WinFreeSpins ? stopped.CellsOf(Symbol.Scatter) : null,
                 JackpotPositions = stopped.RapidHits,
                 GameInGameStatus = state.SuperBonus?.Stage ?? RunStage.None,
                 BonusGameResult = stars is null ? null : ByStar(stars, cells => cells.Length > 0),
@@ -251,7 +250,7 @@ public sealed class Machine111001 : Machine<State111001>
         };
     }
 
-    Reels Draw(ReelSet set, long totalBet, in Play play)
+    StoppedReels111001 Draw(ReelSet111001 set, long totalBet, in Play play)
     {
         int unlocked = UnlockedLevel(totalBet);
         if (play.Force is not { } force)

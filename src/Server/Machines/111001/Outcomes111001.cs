@@ -48,23 +48,23 @@ static class Outcomes111001
 
     static Force[] StarJackpot(int kind) => [new(mainReels, star, kind), new(SpinKind.Bonus, Jackpot)];
 
-    public static Wish Wish(Force force, Chance chance) => force.What switch
+    public static Wish111001 Wish(Force force, Chance chance) => force.What switch
     {
-        rapidHits => new Wish(RapidHits: force.Amount),
-        star => new Wish(Stars: [force.Amount]),
-        stars => new Wish(Stars: [.. Enumerable.Repeat(chance.Below(Reels111001.StarKinds), 3)]),
-        allStars => new Wish(Stars: [0, 1, 2, 3, 4, 0, 3]),
-        winLevel => new Wish(RapidHits: 0, Stacked: force.Amount > 6),
-        _ => new Wish(RapidHits: 0),
+        rapidHits => new Wish111001(RapidHits: force.Amount),
+        star => new Wish111001(Stars: [force.Amount]),
+        stars => new Wish111001(Stars: [.. Enumerable.Repeat(chance.Below(Reels111001.StarKinds), 3)]),
+        allStars => new Wish111001(Stars: [0, 1, 2, 3, 4, 0, 3]),
+        winLevel => new Wish111001(RapidHits: 0, Stacked: force.Amount > 6),
+        _ => new Wish111001(RapidHits: 0),
     };
 
-    public static bool Fits(Force force, Reels reels, long totalBet)
+    public static bool Fits(Force force, StoppedReels111001 reels, long totalBet)
     {
-        bool feature = reels.Gems >= 3 || reels.Stars is not null;
+        bool feature = reels.WinFreeSpins || reels.Stars is not null;
         int level = WinInfo.Of(reels.Win, totalBet).WinLevel;
         return force.What switch
         {
-            freeSpins or SuperFreeSpins => reels.Gems >= 3,
+            freeSpins or SuperFreeSpins => reels.WinFreeSpins,
             star or stars or allStars => reels.Stars is not null,
             winLevel => !feature && level == force.Amount,
             smallWin => !feature && level is 1 or 2,

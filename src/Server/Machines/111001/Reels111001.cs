@@ -9,30 +9,32 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
     public const int FirstStar = 2001;
     public const int StarKinds = 5;
 
+    public const int GemsForFreeSpins = 3;
+
     const int leastRapidHits = 5;
 
     readonly Paylines lines = new(file, panel: 0, odds.Pays);
 
     public Strips Strips { get; } = new(file, panel: 0, group: 0);
 
-    public Reels Draw(ReelSet set, long totalBet, double jackpotValue, int unlockedLevel, Chance chance, Wish wish)
+    public StoppedReels111001 Draw(ReelSet111001 set, long totalBet, double jackpotValue, int unlockedLevel, Chance chance, Wish111001 wish)
     {
         int special = Symbol.FirstOrdinary + (wish.Stacked ? chance.Below(3) : chance.Pick(StackWeights(set)));
         int[] stops = Strips.DrawStops((int)set, chance);
         if (wish.Stacked)
             Array.Clear(stops, 0, 3 + chance.Below(3));
 
-        var reels = new Reels { Stops = stops, Grid = Strips.Show((int)set, stops, special), Special = special };
+        var reels = new StoppedReels111001 { Stops = stops, Grid = Strips.Show((int)set, stops, special), Special = special };
         reels.Gems = reels.Count(Symbol.Scatter);
         reels.RapidHits = LayRapidHits(reels.Grid, set, wish.RapidHits ?? DrawRapidHits(jackpotValue, unlockedLevel, chance), chance);
-        if (reels.Gems < 3 && (wish.Stars is not null || chance.Happens(StarChance(set))))
+        if (!reels.WinFreeSpins && (wish.Stars is not null || chance.Happens(StarChance(set))))
             reels.Stars = LayStars(reels.Grid, wish.Stars ?? DrawStars(chance), chance);
         Evaluate(reels, totalBet, jackpotValue);
         return reels;
     }
 
     /// <summary>Finds the won lines and jackpots of reels at rest.</summary>
-    public void Evaluate(Reels reels, long totalBet, double jackpotValue)
+    public void Evaluate(StoppedReels111001 reels, long totalBet, double jackpotValue)
     {
         reels.WinLines = lines.Evaluate(reels.Grid, totalBet, out long win);
         reels.LineWin = win;
@@ -48,14 +50,14 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
 
     public static int StarRatio(int kind) => 2 * kind + 1;
 
-    int[] StackWeights(ReelSet set) => set switch
+    int[] StackWeights(ReelSet111001 set) => set switch
     {
-        ReelSet.Base => odds.Stacks.Base,
-        ReelSet.Free => odds.Stacks.Free,
+        ReelSet111001.Base => odds.Stacks.Base,
+        ReelSet111001.Free => odds.Stacks.Free,
         _ => odds.Stacks.Super,
     };
 
-    double StarChance(ReelSet set) => set == ReelSet.Base ? odds.SuperBonus.Chance : odds.SuperBonus.ChanceInFreeSpins;
+    double StarChance(ReelSet111001 set) => set == ReelSet111001.Base ? odds.SuperBonus.Chance : odds.SuperBonus.ChanceInFreeSpins;
 
     /// <summary>
     /// A jackpot is the rarer the more it pays, so that each returns its share whatever the ticker shows. What is still
@@ -81,13 +83,13 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
         return chance.Pick(odds.RapidHit.Idle);
     }
 
-    static Cell[]? LayRapidHits(int[][] grid, ReelSet set, int count, Chance chance)
+    static Cell[]? LayRapidHits(int[][] grid, ReelSet111001 set, int count, Chance chance)
     {
         if (count == 0)
             return null;
         var cells = new Cell[count];
         for (int i = 0; i < count; i++)
-            cells[i] = Lay(grid, set == ReelSet.Base ? Symbol.Jackpot : RapidHitInFreeSpins, chance);
+            cells[i] = Lay(grid, set == ReelSet111001.Base ? Symbol.Jackpot : RapidHitInFreeSpins, chance);
         return cells;
     }
 
@@ -127,7 +129,7 @@ sealed class Reels111001(Odds111001 odds, MachineFile file)
 }
 
 /// <summary>The reel strips of the machine file.</summary>
-enum ReelSet
+enum ReelSet111001
 {
     Base,
     Free,
@@ -135,46 +137,4 @@ enum ReelSet
 }
 
 /// <summary>What shall be on the reels, where something is forced.</summary>
-readonly record struct Wish(int? RapidHits = null, int[]? Stars = null, bool Stacked = false);
-
-/// <summary>The reels at rest.</summary>
-sealed class Reels
-{
-    /// <summary>Where on its strip each reel has stopped.</summary>
-    public int[] Stops { get; init; } = [];
-
-    public required int[][] Grid { get; init; }
-
-    /// <summary>What fills the open places of the strips.</summary>
-    public int Special { get; init; }
-    public int Gems { get; set; }
-    public Cell[]? RapidHits { get; set; }
-
-    /// <summary>Cells of each kind of star; null when none landed.</summary>
-    public Cell[][]? Stars { get; set; }
-    public WinLine[]? WinLines { get; set; }
-    public long LineWin { get; set; }
-    public int JackpotLevel { get; set; }
-    public long JackpotWin { get; set; }
-    public long Win => LineWin + JackpotWin;
-
-    public int Count(int symbol)
-    {
-        int count = 0;
-        foreach (int[] reel in Grid)
-            foreach (int shown in reel)
-                if (shown == symbol)
-                    count++;
-        return count;
-    }
-
-    public Cell[] CellsOf(int symbol)
-    {
-        var cells = new List<Cell>();
-        for (int column = 0; column < Grid.Length; column++)
-            for (int row = 0; row < Grid[column].Length; row++)
-                if (Grid[column][row] == symbol)
-                    cells.Add(new Cell(column, row));
-        return [.. cells];
-    }
-}
+readonly record struct Wish111001(int? RapidHits = null, int[]? Stars = null, bool Stacked = false);
