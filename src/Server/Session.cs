@@ -73,18 +73,25 @@ sealed class Session(Casino casino, Connection connection, string address)
         }
     }
 
-    object Answer(string route, string type, Fields request) => (route, type) switch
+    object Answer(string route, string type, Fields request) => route switch
     {
-        (loginRoute, "c2s_login") => Login(request),
-        (logicRoute, "c2s_confirm_policy") => ConfirmPolicy(request),
-        (logicRoute, "c2s_get_config") => GetConfig(),
-        (logicRoute, "c2s_get_features") => GetFeatures(request),
-        (logicRoute, "c2s_use_features") => UseFeature(request),
-        (logicRoute, "c2s_system_message") => SystemMessages(),
-        (logicRoute, "c2s_manual_logout") => Logout(),
-        (logicRoute, "c2s_bind_account") => throw new RefusedException("no social accounts here", Codes.BindFailed),
-        (logicRoute, "dev") when casino.Options.Dev => RunCommand(request),
+        loginRoute when type == "c2s_login" => Login(request),
+        logicRoute when player is null => throw new RefusedException("not logged in"),
+        logicRoute => Answer(type, request),
         _ => throw new RefusedException($"{type} on {route}"),
+    };
+
+    object Answer(string type, Fields request) => type switch
+    {
+        "c2s_confirm_policy" => ConfirmPolicy(request),
+        "c2s_get_config" => GetConfig(),
+        "c2s_get_features" => GetFeatures(request),
+        "c2s_use_features" => UseFeature(request),
+        "c2s_system_message" => new { casino.Lobby.SystemMessageMap },
+        "c2s_manual_logout" => new { errorCode = 0 },
+        "c2s_bind_account" => throw new RefusedException("no social accounts here", Codes.BindFailed),
+        "dev" when casino.Options.Dev => new { answer = casino.Commands.Run(request.Text("command", most: 200)) },
+        _ => throw new RefusedException($"unknown type {type}"),
     };
 
     object Login(Fields request)
@@ -102,6 +109,8 @@ sealed class Session(Casino casino, Connection connection, string address)
             // The id is a guest's only key. Who reads the file must not be able to log in with what he finds.
             byte[] key = SHA256.HashData(Encoding.UTF8.GetBytes($"{guest}:{account}"));
             Save(casino.Enter(this, key));
+            // Who was sent away may come back before his line is closed. Meanwhile another session has played on.
+            machineStates.Clear();
             chance = casino.ChanceFor(Player);
             casino.Log($"player {Player.Id} logged in with {Player.Chips} chips");
             return new
@@ -144,21 +153,16 @@ sealed class Session(Casino casino, Connection connection, string address)
         return new { errorCode = 0 };
     }
 
-    object GetConfig()
+    object GetConfig() => new
     {
-        _ = Player;
-        return new
-        {
-            // Free bonus must be in the first group, and the shop before the inbox that sells its products.
-            featureTypeGroup = (int[][])[[1, 2, 3, 5, 4, 6, 7, 8, 10, 11]],
-            casino.Lobby.LobbyBoards,
-            casino.Lobby.DialogConfig,
-        };
-    }
+        // Free bonus must be in the first group, and the shop before the inbox that sells its products.
+        featureTypeGroup = (int[][])[[1, 2, 3, 5, 4, 6, 7, 8, 10, 11]],
+        casino.Lobby.LobbyBoards,
+        casino.Lobby.DialogConfig,
+    };
 
     object GetFeatures(Fields request)
     {
-        _ = Player;
         var infos = new Dictionary<string, object>();
         foreach (int type in request.Ints("featureTypeList", mostItems: 32))
             if (casino.Features.TryGetValue(type, out var feature))
@@ -168,7 +172,6 @@ sealed class Session(Casino casino, Connection connection, string address)
 
     object UseFeature(Fields request)
     {
-        _ = Player;
         int type = request.Int("featureType", 0, 100);
         int action = request.Int("actionType", 0, 10000);
         if (!casino.Features.TryGetValue(type, out var feature))
@@ -178,20 +181,6 @@ sealed class Session(Casino casino, Connection connection, string address)
     }
 
     static readonly JsonElement Nothing = JsonSerializer.SerializeToElement(new { });
-
-    object SystemMessages()
-    {
-        _ = Player;
-        return new { casino.Lobby.SystemMessageMap };
-    }
-
-    object Logout()
-    {
-        _ = Player;
-        return new { errorCode = 0 };
-    }
-
-    object RunCommand(Fields request) => new { answer = casino.Commands.Run(request.Text("command", most: 200)) };
 
     public void Save(Player changed)
     {

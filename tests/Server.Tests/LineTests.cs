@@ -35,6 +35,7 @@ public class LineTests
         { "policy of the future", """{"type":"c2s_confirm_policy","policyVersion":99}""", false },
         { "social account nobody has proved", """{"type":"c2s_bind_account","accountType":2,"accountId":"1","clientId":"","accountInfo":{}}""", false },
         { "made-up reward key", """{"type":"c2s_use_features","featureType":6,"actionType":603,"actionData":{"rewardKey":"FREE"}}""", false },
+        { "guide notes with half a character", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"x":"\ud800"}}}""", false },
         { "guide notes without end", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"x":" """ + new string('x', 5000) + "\"}}}", false },
     };
 

@@ -17,7 +17,8 @@ sealed class GuideFeature : IFeature
     {
         if (action != updateStep)
             throw new RefusedException($"action {action}");
-        string notes = data.OptionalObject("guideInfo")?.GetRawText() ?? throw new RefusedException("no steps");
+        // Written anew, because not all that can be read can be written: such notes would keep the player out for ever.
+        string notes = JsonSerializer.Serialize(data.OptionalObject("guideInfo") ?? throw new RefusedException("no steps"), Wire.Options);
         if (notes.Length > longestNotes)
             throw new RefusedException("too many steps");
         session.Save(session.Player with { Guide = notes });
