@@ -19,18 +19,30 @@ public partial class FeatureSlot
         data["msgId"] = Launch.Stage.Clock.LocalNow.Millisecond;
         UseFeature(FeatureActionType.SLOTS_SPIN, data, answer =>
         {
-            if (answer.errorCode == ErrorCode.SUCCESS && answer.resolvedData is { } resolved)
-                OnGetSpinResult(resolved, callback);
+            if (answer.errorCode == ErrorCode.SUCCESS && answer.resolvedData is { } resolved && Read(resolved) is { } result)
+                OnGetSpinResult(result, resolved.featureResults, callback);
             else
                 failed();
         });
         betListNeedUpdate = false;
     }
 
-    /// <summary>Rewards first, then jackpots and the other features, and the machine last.</summary>
-    void OnGetSpinResult(ProtocolUseFeature.ServerData answer, Action<JsonObject?> callback)
+    static SpinActionResult? Read(ProtocolUseFeature.ServerData answer)
     {
-        var result = SpinActionResult.Parse(answer.actionResult);
+        try
+        {
+            return SpinActionResult.Parse(answer.actionResult);
+        }
+        catch (JsonBindingException exception)
+        {
+            GameDebugLog.LogError($"The spin's answer can't be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Rewards first, then jackpots and the other features, and the machine last.</summary>
+    void OnGetSpinResult(SpinActionResult result, JsonObject? featureResults, Action<JsonObject?> callback)
+    {
         if (result.spinCount > 0)
             UserSpinCount = result.spinCount;
         MiscUtil.SettleFeatureItems(result.settlements);
@@ -38,7 +50,7 @@ public partial class FeatureSlot
         balanceToCheckNum = (chips as FeatureItemChipsSettlement)?.current ?? NoBalance;
         foreach (var (id, value) in result.jackpotValueMap ?? [])
             jackpotInfoMap?.GetValueOrDefault(id)?.SyncJackpotValue(value);
-        Client.Get<FeatureMan>()?.SyncFeaturesResults(answer.featureResults);
+        Client.Get<FeatureMan>()?.SyncFeaturesResults(featureResults);
         callback(result.spinResult);
     }
 
