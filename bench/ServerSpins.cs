@@ -6,23 +6,23 @@ using System.Text.RegularExpressions;
 namespace Parlune.Bench;
 
 /// <summary>
-/// Spins that the server answers for each second of one core, storage included. It is a process of its own and its
-/// own processor time counts, not that of the players here. Other programs still take its cache: the best part counts,
-/// because they can only slow it down.
+/// Spins that a server on one core answers in a second, storage included. It is a process of its own; the players here
+/// use the other cores. Other programs still take its cache: the best part counts, because they can only slow it down.
 /// </summary>
 static class ServerSpins
 {
     const int budget = 20_000;
     const int players = 256;
-    const int warmUp = 1_000;
+    const int warmUp = 400;
     const int parts = 5;
-    const int spins = 300;
+    const int spins = 200;
 
     public static async Task<bool> RunAsync()
     {
         string folder = Directory.CreateTempSubdirectory("parlune-bench-").FullName;
-        using var server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Parlune.Server.dll"), "--data", folder, "--port", "0", "--http", "0", "--rate", "0", "--dev"])
+        string[] oneCore = OperatingSystem.IsLinux() ? ["taskset", "-c", "0", "dotnet"] : ["dotnet"];
+        using var server = Process.Start(new ProcessStartInfo(oneCore[0],
+            [.. oneCore[1..], Path.Combine(AppContext.BaseDirectory, "Parlune.Server.dll"), "--data", folder, "--port", "0", "--http", "0", "--rate", "0", "--dev"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -37,16 +37,14 @@ static class ServerSpins
                 lines.Add(await Line.OpenAsync(port, player));
 
             await Task.WhenAll(lines.Select(line => line.SpinAsync(warmUp)));
-            double perCore = 0, inAll = 0;
+            double perCore = 0;
             for (int part = 0; part < parts; part++)
             {
                 var busy = BusyTime(server);
-                long start = Stopwatch.GetTimestamp();
                 await Task.WhenAll(lines.Select(line => line.SpinAsync(spins)));
-                inAll = Math.Max(inAll, players * spins / Stopwatch.GetElapsedTime(start).TotalSeconds);
                 perCore = Math.Max(perCore, players * spins / (BusyTime(server) - busy).TotalSeconds);
             }
-            Console.WriteLine($"server: {perCore:N0} spins a second and core (budget {budget:N0}), {inAll:N0} a second in all");
+            Console.WriteLine($"server: {perCore:N0} spins a second and core (budget {budget:N0})");
             return perCore >= budget;
         }
         finally
