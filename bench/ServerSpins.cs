@@ -13,7 +13,7 @@ static class ServerSpins
 {
     const int budget = 20_000;
     const int players = 256;
-    const int warmUp = 400;
+    const int warmUp = 1_000;
     const int parts = 5;
     const int spins = 200;
 
