@@ -15,6 +15,7 @@ public sealed class DevCommands
                                        the player who is here, or the next one to come; his game sees it after a login
         balance                        the player's chips
         notice TEXT                    a message to everyone
+        offer DIALOG:WEIGHT ...        one of these dialogs, drawn by weight, waits in the lobby after the next logins
         line silent|garbage|cut|none   a fault of the line
         """;
 
@@ -36,6 +37,16 @@ public sealed class DevCommands
         if (casino.Latest?.Change(change.Apply) != true)
             next = change;
     }
+
+    /// <summary>The dialogs that pop up, in place of those that the lobby's table names.</summary>
+    internal object? DialogConfig { get; private set; }
+
+    /// <summary>One of these dialogs, drawn by weight, waits for whoever comes into the lobby after a login.</summary>
+    public void Offer(params IEnumerable<(int Dialog, int Weight)> dialogs) => DialogConfig = new
+    {
+        triggers = new Dictionary<string, int[]> { ["EnterLobby"] = [1] },
+        pools = new[] { new { id = 1, dialogs = dialogs.Select(item => new { id = item.Dialog, weight = item.Weight }).ToArray() } },
+    };
 
     /// <summary>Every answer from now on has this fault, or the next one, as the fault says.</summary>
     public void SetFault(LineFault fault) => casino.Faults.Current = fault;
@@ -69,6 +80,9 @@ public sealed class DevCommands
                 case ["notice", ..]:
                     _ = NotifyAsync(line.TrimStart()["notice".Length..].Trim());
                     return "ok";
+                case ["offer", .. var dialogs]:
+                    Offer(dialogs.Select(item => item.Split(':')).Select(item => (int.Parse(item[0]), int.Parse(item[1]))).ToArray());
+                    return "ok";
                 case ["line", var fault] when Enum.TryParse<LineFault>(fault, ignoreCase: true, out var parsed):
                     SetFault(parsed);
                     return "ok";
@@ -79,6 +93,10 @@ public sealed class DevCommands
         catch (ArgumentException wrong)
         {
             return wrong.Message;
+        }
+        catch (Exception wrong) when (wrong is FormatException or IndexOutOfRangeException)
+        {
+            return help;
         }
     }
 

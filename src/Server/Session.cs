@@ -158,7 +158,7 @@ sealed class Session(Casino casino, Connection connection, string address)
         // Free bonus must be in the first group, and the shop before the inbox that sells its products.
         featureTypeGroup = (int[][])[[1, 2, 3, 5, 4, 6, 7, 8, 10, 11]],
         casino.Lobby.LobbyBoards,
-        casino.Lobby.DialogConfig,
+        dialogConfig = casino.Commands.DialogConfig ?? casino.Lobby.DialogConfig,
     };
 
     object GetFeatures(Fields request)

@@ -23,7 +23,7 @@ sealed class Play(string output, TextWriter console) : IDisposable
         switch (step.Words)
         {
             case ["player", "new"]: game.NewPlayer(); break;
-            case ["player", ..] or ["force", _] or ["notice", _, ..]: game.Command(step.ToString()); break;
+            case ["player", ..] or ["force", _] or ["notice", _, ..] or ["offer", _, ..]: game.Command(step.ToString()); break;
             case ["until", var node]: Until(node, 10); break;
             case ["until", var node, var seconds]: Until(node, Step.Number(seconds)); break;
             case ["gone", var node]: Gone(node, 10); break;
