@@ -32,7 +32,7 @@ static class CommonDialogs
 
     /// <summary>The game sets the strip's size to that of the text.</summary>
     public static Node SystemTextTips() => View("SystemTextTips",
-        new Node("TextMask").Sized(400, 60).With(new Picture()).Tinted("#00000000"),
+        Image("TextMask", "toast"),
         Text("Text", "", Styles.White(32), 1200));
 
     public static Node ImportantNotice() => Dialog("ImportantNotice", "IMPORTANT NOTICE", 760, 500, closes: false, children:

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Parlune.Engine;
-using SkiaSharp;
 
 namespace Hotfix;
 
@@ -8,8 +7,10 @@ namespace Hotfix;
 public sealed class SystemTextTipView(string address) : UIView(address)
 {
     const float FadeTime = 1;
-    const float MaskAlpha = .7f;
-    const float MaskMargin = 20;
+
+    // The strip fades away towards both ends: the text lies on its full part.
+    const float MaskStretch = 1.6f;
+    const float MaskMargin = 24;
 
     Label tipText = null!;
     Picture tipMask = null!;
@@ -25,11 +26,11 @@ public sealed class SystemTextTipView(string address) : UIView(address)
     public override void Show()
     {
         var size = tipText.PreferredSize;
-        tipMask.Node.Layout!.Size = new Vector2(size.X + MaskMargin, size.Y);
+        tipMask.Node.Layout!.Size = new Vector2(size.X * MaskStretch, size.Y + MaskMargin);
         tipText.Alpha = 0;
         tipText.TweenAlpha(1, FadeTime);
-        tipMask.Color = new SKColorF(0, 0, 0, 0);
-        tipMask.TweenAlpha(MaskAlpha, FadeTime);
+        tipMask.Alpha = 0;
+        tipMask.TweenAlpha(1, FadeTime);
     }
 
     public override void Hide(bool destroy = false)
