@@ -3,7 +3,7 @@ using Parlune.Engine;
 namespace Parlune.Shell;
 
 /// <summary>
-/// For those who build machines: a machine's file that is saved while the machine runs takes effect with the next spin.
+/// For those who build machines: a machine's file that is saved while the game runs takes effect with the next spin.
 /// </summary>
 sealed class MachineTuner(string folder) : Component, IUpdate
 {
@@ -11,8 +11,9 @@ sealed class MachineTuner(string folder) : Component, IUpdate
     const double Pace = .5;
 
     double next;
-    string? file;
-    DateTime saved;
+
+    // What was saved before the start is in the content already.
+    DateTime taken = TimeProvider.System.GetUtcNow().UtcDateTime;
 
     void IUpdate.Update()
     {
@@ -20,24 +21,25 @@ sealed class MachineTuner(string folder) : Component, IUpdate
             return;
         next = Stage.Clock.Time + Pace;
         string id = $"{ModuleRuntimeHost.Call(Module, "GetSubjectId")}";
-        string wanted = Path.Combine(folder, id, $"SlotConfig_{id}.json");
-        var time = File.GetLastWriteTimeUtc(wanted);
-        bool changed = file == wanted && time != saved;
-        (file, saved) = (wanted, time);
-        if (changed)
-            Apply(wanted);
+        string file = Path.Combine(folder, id, $"SlotConfig_{id}.json");
+        var saved = File.GetLastWriteTimeUtc(file);
+        if (saved > taken && Apply(file))
+            taken = saved;
     }
 
-    void Apply(string changed)
+    /// <summary>False while no machine runs that could take it.</summary>
+    bool Apply(string file)
     {
         try
         {
-            ModuleRuntimeHost.Call(Module, "ApplyMachineConfig", File.ReadAllText(changed));
-            Stage.Log.Info($"'{changed}' has changed and is played from now on.");
+            if (ModuleRuntimeHost.Call(Module, "ApplyMachineConfig", File.ReadAllText(file)) is false)
+                return false;
+            Stage.Log.Info($"'{file}' has changed and is played from now on.");
         }
         catch (Exception exception)
         {
-            Stage.Log.Warning($"'{changed}' can't be played: {exception.Message}");
+            Stage.Log.Warning($"'{file}' is not taken: {exception.Message}");
         }
+        return true;
     }
 }

@@ -32,7 +32,7 @@ public class MachineConfigTests
         string[] files = Directory.GetFiles(Path.Combine(folder, "src", "Content", "Machines"), "SlotConfig_*.json", SearchOption.AllDirectories);
 
         Assert.NotEmpty(files);
-        Assert.All(files, file => MachineConfigCheck.Validate(Read(File.ReadAllText(file))));
+        Assert.All(files, file => MachineConfig.Read(File.ReadAllText(file)));
     }
 
     [Theory]

@@ -38,6 +38,15 @@ public class MachineConfig : IJsonParseable
     /// <summary>A machine stands upright when the thousands digit of its id is 2.</summary>
     public static bool IsPortraitSubject(int subjectId) => subjectId / 1000 % 10 == 2;
 
+    /// <summary>Reads a machine's file; throws with all that is wrong in it.</summary>
+    public static MachineConfig Read(string file)
+    {
+        var config = new MachineConfig();
+        config.Parse(JsonNode.Parse(file));
+        MachineConfigCheck.Validate(config);
+        return config;
+    }
+
     public void Parse(JsonNode? json)
     {
         var root = json as JsonObject ?? throw new InvalidOperationException("A machine's configuration must be a JSON object.");

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -91,15 +90,8 @@ public class SlotResourceProvider : ISlotResourceProvider
 
     T? Find<T>(string name) where T : class => nameToResourceMap.GetValueOrDefault(name) as T;
 
-    public MachineConfig? GetMachineConfig()
-    {
-        if (Find<DataAsset>($"SlotConfig_{SubjectId}") is not { } file)
-            return null;
-        var config = new MachineConfig();
-        config.Parse(JsonNode.Parse(file.Text));
-        MachineConfigCheck.Validate(config);
-        return config;
-    }
+    public MachineConfig? GetMachineConfig() =>
+        Find<DataAsset>($"SlotConfig_{SubjectId}") is { } file ? MachineConfig.Read(file.Text) : null;
 
     public Node? GetSpinPanel(int panelId) => GetSlotPrefab($"{Label}_Wheel_{panelId}");
 
