@@ -52,6 +52,8 @@ sealed class SlotsFeature(Casino casino) : IFeature
     {
         var machine = machines.Find(data.Int("subjectId", 0, int.MaxValue))
             ?? throw new RefusedException("no such machine", Codes.InvalidMachine);
+        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > session.Player.Level)
+            throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return action switch
         {
             enterRoom => EnterRoom(session, machine, data),
@@ -64,8 +66,6 @@ sealed class SlotsFeature(Casino casino) : IFeature
     FeatureAnswer EnterRoom(Session session, IMachine machine, Fields data)
     {
         data.Int("enterType", 0, 1);
-        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > session.Player.Level)
-            throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return new FeatureAnswer(machine.Enter(session.StateOf(machine)) with { JackpotValueMap = JackpotValue(machine) });
     }
 
