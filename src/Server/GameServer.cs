@@ -59,6 +59,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxConcurrentConnections = casino.Options.Connections;
             kestrel.Listen(casino.Options.Bind, Port, listen => (socket = listen).Run(ServeAsync));
             kestrel.Listen(casino.Options.Bind, Address?.Port ?? casino.Options.HttpPort, listen => http = listen);
         });
@@ -95,7 +96,7 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task ServeAsync(ConnectionContext line)
     {
-        using var connection = new Connection(line, casino);
+        var connection = new Connection(line, casino);
         lock (connections)
         {
             // Who slipped in while the others were sent away would keep the server from closing.

@@ -31,5 +31,10 @@ public sealed record ServerOptions
     /// <summary>What one connection may send on average; who floods the server is dropped. 0 sets no limit.</summary>
     public int RequestsPerSecond { get; init; } = 50;
 
+    /// <summary>
+    /// How many connections each port takes at once. Once the system has no more to give, the process would die.
+    /// </summary>
+    public int Connections { get; init; } = 1500;
+
     public Action<string> Log { get; init; } = _ => { };
 }

@@ -51,7 +51,7 @@ sealed class Session(Casino casino, Connection connection, string address)
     {
         try
         {
-            using var document = JsonDocument.Parse(body, Wire.Reading);
+            using var document = Wire.Parse(new(body)) ?? throw new RefusedException("no JSON");
             var request = new Fields(document.RootElement);
             string type = request.Text("type", most: 64);
             lock (gate)
@@ -61,10 +61,6 @@ sealed class Session(Casino casino, Connection connection, string address)
         {
             casino.Log($"refused: {refused.Message}");
             return new Refusal(refused.Code);
-        }
-        catch (JsonException)
-        {
-            return new Refusal(Codes.Failed);
         }
         catch (Exception e)
         {
@@ -78,7 +74,7 @@ sealed class Session(Casino casino, Connection connection, string address)
         loginRoute when type == "c2s_login" => Login(request),
         logicRoute when player is null => throw new RefusedException("not logged in"),
         logicRoute => Answer(type, request),
-        _ => throw new RefusedException($"{type} on {route}"),
+        _ => throw new RefusedException($"{type} on a wrong route"),
     };
 
     object Answer(string type, Fields request) => type switch

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
 
@@ -13,6 +14,8 @@ public class LineTests
         { "not JSON", "{\"type\":", false },
         { "no object", "[1,2,3]", false },
         { "no type", "{}", false },
+        { "half a character", """{"type":"\ud800"}""", false },
+        { "half a character in a name", """{"\ud800":1,"type":"c2s_get_config"}""", false },
         { "unknown type", """{"type":"s2c_login"}""", false },
         { "login on the wrong route", """{"type":"c2s_login","accountType":1,"accountId":"somebody-else"}""", false },
         { "commands of another language", """{"type":"c2s_get_config'; DROP TABLE player; --"}""", false },
@@ -36,6 +39,7 @@ public class LineTests
         { "social account nobody has proved", """{"type":"c2s_bind_account","accountType":2,"accountId":"1","clientId":"","accountInfo":{}}""", false },
         { "made-up reward key", """{"type":"c2s_use_features","featureType":6,"actionType":603,"actionData":{"rewardKey":"FREE"}}""", false },
         { "guide notes with half a character", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"x":"\ud800"}}}""", false },
+        { "guide notes that the game can't read", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"1":1,"1":2}}}""", false },
         { "guide notes without end", """{"type":"c2s_use_features","featureType":8,"actionType":801,"actionData":{"guideInfo":{"x":" """ + new string('x', 5000) + "\"}}}", false },
     };
 
@@ -125,17 +129,81 @@ public class LineTests
         Assert.Equal("Hello", (string?)client.Pushes[0]["systemMessageMap"]!["1"]!["message"]);
     }
 
-    [Fact]
-    public async Task Flood_costs_the_line()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Flood_costs_the_line(bool ofHeartbeats)
     {
         await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), RequestsPerSecond = 5 });
         using var client = await TestClient.LogInAsync(server);
         for (int i = 0; i < 200; i++)
-            await client.SendRequestAsync(spin);
+            await (ofHeartbeats ? client.SendPackageAsync(3, []) : client.SendRequestAsync(spin));
         int answered = 0;
-        while (await client.ReadAnswerAsync() is not null)
-            answered++;
+        await Assert.ThrowsAnyAsync<IOException>(async () =>
+        {
+            for (; ; answered++)
+                await client.ReadPackageAsync();
+        });
         Assert.InRange(answered, 40, 60);
+    }
+
+    [Fact]
+    public async Task Only_so_many_are_let_in_at_once()
+    {
+        await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), Connections = 2 });
+        using var first = await TestClient.LogInAsync(server, "first-guest");
+        using (await TestClient.LogInAsync(server, "second-guest"))
+            await Assert.ThrowsAnyAsync<IOException>(() => TestClient.LogInAsync(server, "third-guest"));
+        await first.SpinAsync();
+    }
+
+    [Fact]
+    public async Task Client_that_never_reads_loses_its_line()
+    {
+        var clock = new HastyClock();
+        await using var server = await GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = TestServer.NewFolder(), RequestsPerSecond = 0, Clock = clock,
+        });
+        using var client = await TestClient.LogInAsync(server);
+        clock.Haste = 100;
+        await Assert.ThrowsAnyAsync<IOException>(SendOnAsync).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+
+        async Task SendOnAsync()
+        {
+            while (true)
+                await client.SendRequestAsync("""{"type":"c2s_get_features","featureTypeList":[3]}""");
+        }
+    }
+
+    /// <summary>Waits only a part of the time it is told.</summary>
+    sealed class HastyClock : TimeProvider
+    {
+        public double Haste { get; set; } = 1;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            new HastyTimer(this, base.CreateTimer(callback, state, dueTime, period));
+
+        sealed class HastyTimer(HastyClock clock, ITimer timer) : ITimer
+        {
+            public bool Change(TimeSpan dueTime, TimeSpan period) => timer.Change(dueTime / clock.Haste, period);
+            public void Dispose() => timer.Dispose();
+            public ValueTask DisposeAsync() => timer.DisposeAsync();
+        }
+    }
+
+    [Fact]
+    public async Task Client_writes_no_lines_into_the_log()
+    {
+        var log = new ConcurrentQueue<string>();
+        await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), Log = log.Enqueue });
+        using var client = await TestClient.LogInAsync(server, "secret-of-a-guest");
+        await client.SendRequestAsync("""{"type":"one\ntwo"}""");
+        await client.ReadAnswerAsync();
+        await client.SendRequestAsync("""{"type":"x"}""", "route\nplayer 7 logged in");
+        await client.ReadAnswerAsync();
+        Assert.All(log, line => Assert.DoesNotContain('\n', line));
+        Assert.DoesNotContain(log, line => line.Contains("secret"));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ static class Endpoints
                 using var record = await JsonDocument.ParseAsync(context.Request.Body, Wire.Reading);
                 statistics.Append(record.RootElement);
             }
-            catch (JsonException)
+            catch (Exception e) when (Wire.IsUnreadable(e))
             {
                 context.Response.StatusCode = StatusCodes.Status400BadRequest;
             }

@@ -1,6 +1,6 @@
 namespace Parlune.Server.Line;
 
-/// <summary>How many requests a connection may send: a store that fills at an even rate and empties by one a request.</summary>
+/// <summary>How much a connection may send: a store that fills at an even rate and empties by one a request or heartbeat.</summary>
 sealed class Allowance(TimeProvider clock, int perSecond)
 {
     const int seconds = 10;

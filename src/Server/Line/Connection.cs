@@ -7,11 +7,15 @@ using Microsoft.AspNetCore.Connections;
 namespace Parlune.Server.Line;
 
 /// <summary>One client's line, from the handshake to its end: requests are answered one after the other.</summary>
-sealed class Connection : IDisposable
+sealed class Connection
 {
     const int heartbeatSeconds = 10;
     static readonly TimeSpan handshakeTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
+
+    // For taking the last answers. Who takes none would hold the line open for ever.
+    static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(10);
+
     static readonly byte[] pushHead = Message.PushHead("onProtocol");
 
     enum Phase { Handshake, Acknowledgement, Open }
@@ -36,6 +40,7 @@ sealed class Connection : IDisposable
         allowance = new Allowance(casino.Clock, casino.Options.RequestsPerSecond);
         json = new Utf8JsonWriter(text, Wire.Writing);
         silence = new CancellationTokenSource(Timeout.InfiniteTimeSpan, casino.Clock);
+        silence.Token.Register(line.Abort);
     }
 
     public async Task RunAsync()
@@ -55,6 +60,7 @@ sealed class Connection : IDisposable
         finally
         {
             session.Leave();
+            silence.CancelAfter(farewellTime);
         }
     }
 
@@ -100,6 +106,7 @@ sealed class Connection : IDisposable
                 phase = Phase.Open;
                 return Task.CompletedTask;
             case (Phase.Open, PackageType.Heartbeat):
+                Count();
                 return WriteAsync(PackageType.Heartbeat, default);
             case (Phase.Open, PackageType.Data):
                 return AnswerAsync(body.ToArray());
@@ -110,23 +117,15 @@ sealed class Connection : IDisposable
 
     static void CheckHandshake(ReadOnlySequence<byte> body)
     {
-        try
-        {
-            using var document = JsonDocument.Parse(body, Wire.Reading);
-            if (document.RootElement.ValueKind == JsonValueKind.Object
-                && document.RootElement.TryGetProperty("sys", out var sys) && sys.ValueKind == JsonValueKind.Object)
-                return;
-        }
-        catch (JsonException)
-        {
-        }
-        throw new BrokenLineException("no handshake");
+        using var document = Wire.Parse(body);
+        if (document?.RootElement is not { ValueKind: JsonValueKind.Object } hello
+            || !hello.TryGetProperty("sys", out var sys) || sys.ValueKind != JsonValueKind.Object)
+            throw new BrokenLineException("no handshake");
     }
 
     async Task AnswerAsync(byte[] data)
     {
-        if (!allowance.Take())
-            throw new BrokenLineException("too many requests");
+        Count();
         if (Message.Read(data) is not { } message)
             return;
 
@@ -138,6 +137,12 @@ sealed class Connection : IDisposable
         var head = new byte[6];
         int length = Message.WriteResponseHead(head, message.Id);
         await SendAsync(head.AsMemory(0, length), await session.AnswerAsync(message.Route, message.Body));
+    }
+
+    void Count()
+    {
+        if (!allowance.Take())
+            throw new BrokenLineException("too many requests");
     }
 
     async Task SendAsync(ReadOnlyMemory<byte> head, object message)
@@ -194,12 +199,5 @@ sealed class Connection : IDisposable
         Package.Write(whole, PackageType.Data, head.Span, text.WrittenSpan);
         await line.Transport.Output.WriteAsync(whole.WrittenMemory[..(whole.WrittenCount / 2)]);
         Close();
-    }
-
-    public void Dispose()
-    {
-        json.Dispose();
-        silence.Dispose();
-        writing.Dispose();
     }
 }

@@ -29,8 +29,7 @@ readonly struct Fields
     public string? OptionalText(string name, int most) => Find(name) switch
     {
         null or { ValueKind: JsonValueKind.Null } => null,
-        { ValueKind: JsonValueKind.String } value when value.GetString() is { } text && text.Length <= most
-            && !text.AsSpan().ContainsAnyInRange('\0', '\x1F') => text,
+        { ValueKind: JsonValueKind.String } value when Read(value) is { } text && text.Length <= most && !text.Any(char.IsControl) => text,
         _ => throw Wrong(name),
     };
 
@@ -53,6 +52,19 @@ readonly struct Fields
         foreach (var item in value.EnumerateArray())
             numbers.Add(item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out int number) ? number : throw Wrong(name));
         return numbers;
+    }
+
+    /// <summary>Null for a text with half a character in it.</summary>
+    static string? Read(JsonElement value)
+    {
+        try
+        {
+            return value.GetString();
+        }
+        catch (Exception e) when (Wire.IsUnreadable(e))
+        {
+            return null;
+        }
     }
 
     JsonElement? Find(string name) => json.TryGetProperty(name, out var value) ? value : null;
