@@ -4,7 +4,7 @@ namespace Hotfix;
 public record struct EventBalanceUpdate(long delta, string source, bool hasAnimation, bool mute) : IEvent
 {
     public EventBalanceUpdate(FeatureItemChipsSettlement settlement, bool hasAnimation, bool mute)
-        : this(settlement.delta, settlement.source, hasAnimation, mute) { }
+        : this(settlement.DeltaToShow, settlement.source, hasAnimation, mute) { }
 }
 
 public record struct EventOnSyncServerUserInfo : IEvent;

@@ -21,10 +21,18 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     /// <summary>The server's balance after this grant.</summary>
     public long current;
 
+    CommonTitleView? titleWhenSettled;
+
     public FeatureItemChipsSettlement() : this(FeatureItemType.CHIPS) { }
 
     /// <summary>The balance before the coins came, 0 until then.</summary>
     public long oldChips { get; private set; }
+
+    /// <summary>
+    /// What the title bar has to add when it shows the reward. A bar that was made since the coins came began with them:
+    /// the player left the machine before he was shown his reward.
+    /// </summary>
+    public long DeltaToShow => isSettled && titleWhenSettled != Client.ViewCtrl.GetCommonTitleView() ? 0 : delta;
 
     public override void Initialize(JsonObject serverObj)
     {
@@ -37,6 +45,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     protected override void PerformSettleAction()
     {
         var player = Client.Player;
+        titleWhenSettled = Client.ViewCtrl.GetCommonTitleView();
         oldChips = player.chips;
         player.AddChips(delta);
         Log.LogChipsChange(delta, oldChips, current, source);
