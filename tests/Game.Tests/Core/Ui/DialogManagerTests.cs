@@ -55,6 +55,7 @@ public sealed class DialogManagerTests : IDisposable
         Assert.False(DialogManager.HasDialog(typeof(OfferDialog), "Offer_v"));
         DialogManager.CloseDialog(first);
         Assert.Equal(["first", "close"], events);
+        Assert.True(Dim.Active, "What lies below could ask for the dialog again.");
 
         Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
         Assert.Equal(["first", "close", "first"], events);

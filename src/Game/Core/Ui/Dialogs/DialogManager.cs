@@ -40,6 +40,8 @@ public static class DialogManager
         if (!type.IsAssignableTo(typeof(BaseDialog)))
             return null;
         var dialog = dialogInLoading = (BaseDialog)Activator.CreateInstance(type, address)!;
+        if (openDialog.Count == 0)
+            Undim();
         dialog.Load(containerTransform, data: argument,
             callback: () => Open(dialog, onLoadedCallback, isFullScreenDialog),
             failed: () => GiveUp(dialog));
@@ -73,6 +75,8 @@ public static class DialogManager
     {
         if (dialogInLoading == dialog)
             dialogInLoading = null;
+        if (openDialog.Count == 0)
+            Undim();
         AnnounceLastClose();
     }
 
@@ -142,13 +146,21 @@ public static class DialogManager
 
     static void Dim()
     {
+        Undim();
         alphaLayer.Node.Active = true;
-        Launch.Stage.Tweens.Stop(alphaLayer);
-        alphaLayer.Alpha = 0;
         alphaLayer.TweenAlpha(DimAlpha, DimTime);
     }
 
-    static void Undim() => alphaLayer.Node.Active = false;
+    /// <summary>
+    /// Without an open dialog the layer can't be seen, but covers the scene while one is on its way: the second press of a
+    /// double click must not ask for it again.
+    /// </summary>
+    static void Undim()
+    {
+        Launch.Stage.Tweens.Stop(alphaLayer);
+        alphaLayer.Alpha = 0;
+        alphaLayer.Node.Active = dialogInLoading != null;
+    }
 
     /// <summary>The layer is off at once; what the player sees of it fades together with the dialog.</summary>
     static void LeaveShade()
