@@ -12,7 +12,7 @@ namespace Parlune.Content;
 sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
 {
     public override IEnumerable<string> Atlases =>
-        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
+        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", "WheelAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
 
     public override IEnumerable<Node> Templates =>
     [
@@ -20,7 +20,7 @@ sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
         CommonDialogs.CommonDialog(), CommonDialogs.HighPriorityDialog(), CommonDialogs.SelectDialog(), CommonDialogs.SystemTextTips(),
         CommonDialogs.ImportantNotice(), CoinBurst.Coins("CoinFlyParticles").With(CoinBurst.Sparks("Sparks")),
         LobbyScreens.LobbyView(), SelectBet.Dialog(), SettingScreens.Lying(), SettingScreens.Upright(),
-        .. FlagStones.All, LobbyList.FloatedAds(111001), Gallery.View(),
+        .. FlagStones.All, LobbyList.FloatedAds(111001), Gallery.View(), PrizeWheel.View(),
     ];
 
     public override Recipes Sounds => new()
