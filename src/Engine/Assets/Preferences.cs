@@ -51,7 +51,7 @@ public sealed class Preferences
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             string next = file + ".new";
-            using (var stream = File.Create(next))
+            using (var stream = new FileStream(next, OwnersOnly()))
             {
                 stream.Write(JsonSerializer.SerializeToUtf8Bytes(json));
                 stream.Flush(flushToDisk: true);
@@ -62,6 +62,15 @@ public sealed class Preferences
         {
             log.Error($"The preferences can't be saved: {exception.Message}");
         }
+    }
+
+    /// <summary>Other users of the computer must not read what lets the player in.</summary>
+    static FileStreamOptions OwnersOnly()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
     }
 
     void Put(string key, object value)

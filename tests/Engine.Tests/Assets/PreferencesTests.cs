@@ -29,6 +29,14 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Other_users_of_the_computer_cannot_read_them()
+    {
+        Open().Set("Key", "secret");
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
+    }
+
+    [Fact]
     public void A_write_that_was_cut_off_loses_nothing()
     {
         Open().Set("Level", 12);
