@@ -116,7 +116,8 @@ sealed class Session(Casino casino, Connection connection, string address)
                     Player.Id,
                     accountType = guest,
                     accountName = "",
-                    accountId = account,
+                    // The client shows it and tells others: not the id that he has logged in with.
+                    accountId = $"Guest {Player.Id}",
                     createTime = Player.Created,
                     lastLoginTime = Player.LastLogin,
                     lastLogoutTime = Player.LastLogout,

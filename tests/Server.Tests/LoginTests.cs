@@ -11,6 +11,7 @@ public class LoginTests
         var login = await client.LogInAsync("a-new-player");
         Assert.Equal((long)login["player"]!["createTime"]!, (long)login["player"]!["lastLoginTime"]!);
         Assert.Equal(1, (int)login["policyVersion"]!);
+        Assert.DoesNotContain("a-new-player", login.ToJsonString());
         await client.AskAsync(new { type = "c2s_confirm_policy", policyVersion = 1 });
 
         var config = await client.AskAsync(new { type = "c2s_get_config" });
