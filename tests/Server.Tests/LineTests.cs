@@ -176,6 +176,27 @@ public class LineTests
         }
     }
 
+    [Fact]
+    public async Task Client_that_never_finishes_its_first_word_loses_its_line()
+    {
+        await using var server = await GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = TestServer.NewFolder(), Clock = new HastyClock { Haste = 20 },
+        });
+        using var client = await TestClient.ConnectAsync(server, handshake: false);
+        await client.WriteAsync([1, 0, 0x70, 0]);
+        await Assert.ThrowsAnyAsync<IOException>(SendSlowlyAsync).WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken);
+
+        async Task SendSlowlyAsync()
+        {
+            while (true)
+            {
+                await client.WriteAsync([0]);
+                await Task.Delay(50);
+            }
+        }
+    }
+
     /// <summary>Waits only a part of the time it is told.</summary>
     sealed class HastyClock : TimeProvider
     {

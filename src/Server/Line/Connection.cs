@@ -10,7 +10,7 @@ namespace Parlune.Server.Line;
 sealed class Connection
 {
     const int heartbeatSeconds = 10;
-    static readonly TimeSpan handshakeTime = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan loginTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
 
     // For taking the last answers. Who takes none would hold the line open for ever.
@@ -80,9 +80,11 @@ sealed class Connection
     async Task ReadAsync()
     {
         var input = line.Transport.Input;
+        silence.CancelAfter(loginTime);
         while (true)
         {
-            silence.CancelAfter(phase == Phase.Open ? longestSilence : handshakeTime);
+            if (session.Find() is not null)
+                silence.CancelAfter(longestSilence);
             var read = await input.ReadAsync(silence.Token);
             var buffer = read.Buffer;
             while (!closed && Package.TryRead(ref buffer, out var type, out var body))
