@@ -96,6 +96,7 @@ public sealed class LoginTests : IAsyncLifetime
         Enter();
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
         Assert.Equal("Login failed, please try again later.", game.Find("CommonDialog(Clone)/Content")!.Get<Engine.Label>()!.Text);
+        Assert.True(game.Until(() => !Client.Net.IsNetConnected()));
         game.Press("CommonDialog(Clone)/Confirm");
         Assert.Contains("restart", events);
     }

@@ -139,6 +139,8 @@ public class LoginLogic(Client client) : LogicBase(client)
     /// <summary>Tells why there is no way into the lobby; the button starts the game again.</summary>
     public static void ShowLoginFailed(long errorCode = ErrorCode.FAILED)
     {
+        // The server doesn't wait long for a login. A lost connection would be one message too many.
+        Client.Net.Disconnected();
         string key = $"UI_SERVER_ERROR_{errorCode}";
         if (DialogContentConfig.GetDialogContent(key) == null)
             key = "UI_SERVER_ERROR_10001";
