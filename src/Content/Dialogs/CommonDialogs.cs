@@ -9,10 +9,10 @@ static class CommonDialogs
 {
     public static Node CommonDialog() => Message("CommonDialog");
 
-    /// <summary>Lies above everything, where the game has no dim layer for it.</summary>
+    /// <summary>Lies above everything, also what is shown after it, and where the game has no dim layer for it.</summary>
     public static Node HighPriorityDialog()
     {
-        var dialog = Message("HighPriorityDialog");
+        var dialog = Message("HighPriorityDialog").With(new Canvas { Layer = Layers.Special, Order = 1 });
         // Wider than the screen, as it grows with the dialog.
         var blocker = Shade("Blocker", "#c012042a").Stretched(-300).Blocking();
         blocker.SetParent(dialog, keepWorld: false);
