@@ -53,6 +53,29 @@ public class ReelMotionTests
         }
     }
 
+    /// <summary>No phase of the motion keeps what is left of its last frame: at 10 frames a second it would show.</summary>
+    [Fact]
+    public void A_reel_stops_at_the_same_moment_at_every_frame_rate()
+    {
+        using var machine = new TestMachine(TestMachine.OnePanel);
+        var reel = machine.BuildPanel<ReelView>(new SymbolSequenceProvider(111001, machine.Panel, machine)).ReelViews[0];
+        machine.Panel.UpdateState(new PanelInfo { panel = [[1000, 1000, 1000]] });
+
+        double Duration(double frame)
+        {
+            var updater = new CubicBezierReelSpinningUpdater(0, reel);
+            updater.StartSpinning(Curve(), default);
+            updater.OnSpinResultReceived(needWaitDrum: false);
+            int frames = 0;
+            for (; updater.IsActive(); frames++)
+                updater.Update(frame);
+            return frames * frame;
+        }
+
+        double exact = Duration(.001);
+        Assert.All([1 / 60d, 1 / 30d, .1], frame => Assert.InRange(Duration(frame), exact - .01, exact + frame + .01));
+    }
+
     static void Spins<T>(
         string curve, CubicBezierSpinningEasingConfig config, int rows, int[] tallSymbols,
         Func<TestMachine, PanelState, IReelSymbolSequenceProvider> makeProvider, Func<Random, int, List<int>> makeResult) where T : ReelView

@@ -48,6 +48,9 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     protected double steadyModeSpeedMultiplier = 1;
     protected double frameTime;
 
+    /// <summary>What the end of a phase left of the frame.</summary>
+    double spareTime;
+
     /// <summary>Time and way on the curve.</summary>
     protected double easingElapsedTime;
     protected double easingModeMoveStepY;
@@ -121,9 +124,20 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         if (!updateEnabled)
             return;
         this.frameTime = frameTime;
+        double way = Move();
+        // The rest of the frame belongs to the next phase: the reel must not falter between the two.
+        if (spareTime > Tolerance && updateEnabled)
+        {
+            this.frameTime = spareTime;
+            way += Move();
+        }
+        reelViewToControl.Rushes = updateEnabled && way > RushingSpeed * frameTime;
+    }
+
+    double Move()
+    {
         bool easing = spinningMode is SpinningModeType.TYPE_EASING_IN or SpinningModeType.TYPE_EASING_OUT;
         double way = easing ? GetDeltaYInEasingMode() : GetDeltaYInSteadyMode();
-        reelViewToControl.Rushes = way > RushingSpeed * frameTime;
         displacement += way * symbolCellHeight;
         while (displacement > symbolCellHeight && leftStepToSpinning != 0)
         {
@@ -134,6 +148,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         // A curve may overshoot by more than the one cell that waits above the window.
         reelViewToControl.UpdateSymbolDisplacement((float)Math.Min(displacement, symbolCellHeight));
         HandlerStateUpdate();
+        return way;
     }
 
     void AdvanceOneRow()
@@ -147,6 +162,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     {
         easingElapsedTime += easingModeSpeedMultiplier * frameTime;
         double end = spinningMode == SpinningModeType.TYPE_EASING_IN ? StartDuration : easingConfig.easingDuration;
+        spareTime = Math.Max(0, easingElapsedTime - end) / easingModeSpeedMultiplier;
         easingElapsedTime = Math.Min(easingElapsedTime, end);
         double before = easingModeMoveStepY;
         easingModeMoveStepY = bezier.Solve(easingElapsedTime / easingConfig.easingDuration) * easingConfig.easingStep;
@@ -155,9 +171,11 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
 
     protected double GetDeltaYInSteadyMode()
     {
-        double delta = steadyModeSpeedMultiplier * frameTime * steadySpeed;
+        double speed = steadyModeSpeedMultiplier * steadySpeed;
+        double delta = speed * frameTime;
         if (spinningMode != SpinningModeType.TYPE_STEADY_LOOP)
             delta = Math.Min(delta, steadyModeNeedMoveStepY - steadyModeMoveStepY);
+        spareTime = frameTime - delta / speed;
         steadyModeMoveStepY += delta;
         return delta;
     }
