@@ -43,7 +43,7 @@ public class CubicBezierSpinningEasingConfig : ISpinningEasingConfig
             steadyIncreaseStep = 4,
             drumIncreaseStep = 26,
             drumSpeedMultiplier = 1.5,
-            earlyStopSpeedMultiplier = 4,
+            earlyStopSpeedMultiplier = 2,
         };
         config.SetUpConfig();
         return config;
