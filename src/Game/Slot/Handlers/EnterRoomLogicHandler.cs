@@ -9,6 +9,8 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         UpdateEnterRoomBet();
         UpdateSpinUiFreeSpinState();
         UpdateEnterRoomWinChips();
+        foreach (var view in context.JackpotViews)
+            view.UpdateJackpotValue();
         context.ActivePanelView.UpdateInitializeSymbolSequence();
         OnHandleLogic(() =>
         {
