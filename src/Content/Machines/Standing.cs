@@ -70,7 +70,7 @@ static class Standing
             Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(x / 100, y / 100),
             Spot("Dim", Enumerable.Range(0, shades).Select(i => Shade($"Dim{i}", "#b012042a")
                 .Sized(reel, height).At(x + reel * (i + .5f) - width / 2, y).OnStage(100, Layers.SlotSymbol)))
-                .Plays(Once("Appear", FadeIn(time: .12f))).Hidden(),
+                .With(new Fade { Alpha = 0 }).Hidden(),
         ];
     }
 }

@@ -81,11 +81,13 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
                 foreach (var cell in cells)
                     StopBlinkSymbolAnimation(cell.col, cell.row);
                 winFrameView?.HideAllWinFrame();
-                // From line to line the others stay dark.
-                panelView.Dim(lineIndex >= 0);
             }
             panelView.ResetSymbolContainerDoneActionTag();
-            context.DelayCall(LineGap, () => onBlinkEnd?.Invoke());
+            context.DelayCall(LineGap, () =>
+            {
+                panelView.Dim(false);
+                onBlinkEnd?.Invoke();
+            });
         });
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
@@ -8,6 +9,8 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
 {
     /// <summary>The drawing orders that the mask covers, all reels' cells.</summary>
     const int MaskFrontOrder = 200;
+
+    const float DimTime = .12f;
 
     protected readonly bool hasLinkLayer = hasLinkLayer;
     protected List<ReelView> reelViews = [];
@@ -137,15 +140,23 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
 
     /// <summary>
     /// Panels may have a shade for each reel, above the symbols at rest and below those that are lifted. One reel can
-    /// be left out.
+    /// be left out. Light that goes on and off again at once doesn't flicker.
     /// </summary>
     public void Dim(bool dim, int exceptReel = -1)
     {
-        if (transform.Find("Dim") is not { } shades)
+        if (transform.Find<Fade>("Dim") is not { } shades || (!dim && !shades.Node.Active))
             return;
-        shades.Active = dim;
-        for (int i = 0; i < shades.Children.Count; i++)
-            shades.Children[i].Active = i != exceptReel;
+        var node = shades.Node;
+        Launch.Stage.Tweens.Stop(node);
+        if (!dim)
+        {
+            shades.TweenAlpha(0, DimTime).OnEnd(() => node.Active = false);
+            return;
+        }
+        node.Active = true;
+        for (int i = 0; i < node.Children.Count; i++)
+            node.Children[i].Active = i != exceptReel;
+        shades.TweenAlpha(1, DimTime);
     }
 
     public void UpdatePanelBackground(bool isFreeSpin) => PlayPanelBackgroundAnimation(isFreeSpin ? "Free" : "Normal");
