@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 using SkiaSharp;
 
 namespace Hotfix.Slot;
@@ -6,12 +7,15 @@ namespace Hotfix.Slot;
 /// <summary>The open dialogs of the machine: a gray mask lies under the topmost one.</summary>
 public class SlotDialogUtil
 {
+    const float DimTime = .2f;
+
     static SlotDialogUtil? _instance;
 
     readonly List<Node> dialogStack = [];
     ISlotResourceProvider? resourceProvider;
     Node? container;
-    Node? grayMask;
+    Picture? grayMask;
+    float grayAlpha;
 
     public static SlotDialogUtil Instance => _instance ??= new SlotDialogUtil();
 
@@ -19,7 +23,8 @@ public class SlotDialogUtil
     {
         resourceProvider = context.ResourceProvider;
         container = context.DialogCanvas;
-        grayMask = container?.Find("GrayMask");
+        grayMask = container?.Find<Picture>("GrayMask");
+        grayAlpha = grayMask?.Alpha ?? 0;
         dialogStack.Clear();
     }
 
@@ -59,33 +64,49 @@ public class SlotDialogUtil
         for (int i = dialogStack.Count - 1; i >= 0; i--)
             dialogStack[i].Destroy();
         dialogStack.Clear();
-        LiftTop();
+        if (grayMask != null)
+            grayMask.Node.Active = false;
     }
 
     public void SetGrayMaskState(bool isActive, int grayValue)
     {
         if (grayMask == null)
             return;
-        grayMask.Active = isActive;
-        if (grayMask.Get<Picture>() is { } image)
-            image.Color = new SKColorF(0, 0, 0, grayValue / 255f);
+        Launch.Stage.Tweens.Stop(grayMask);
+        grayMask.Node.Active = isActive;
+        grayAlpha = grayValue / 255f;
+        grayMask.Color = new SKColorF(0, 0, 0, grayAlpha);
     }
 
     public void OnDestroy()
     {
         CloseAllDialog();
         resourceProvider = null;
-        container = grayMask = null;
+        container = null;
+        grayMask = null;
     }
 
     void LiftTop()
     {
         if (grayMask != null)
-        {
-            grayMask.Active = dialogStack.Count > 0;
-            grayMask.Index = int.MaxValue;
-        }
+            Dim(grayMask, dialogStack.Count > 0);
         if (dialogStack.Count > 0)
-            dialogStack[^1].Index = int.MaxValue;
+            dialogStack[^1].SetAsLastSibling();
+    }
+
+    void Dim(Picture mask, bool dim)
+    {
+        if (!dim)
+        {
+            DimLayer.LeaveShade(mask);
+        }
+        else if (!mask.Node.Active)
+        {
+            Launch.Stage.Tweens.Stop(mask);
+            mask.Alpha = 0;
+            mask.TweenAlpha(grayAlpha, DimTime);
+        }
+        mask.Node.Active = dim;
+        mask.Node.SetAsLastSibling();
     }
 }

@@ -9,7 +9,6 @@ public static class DialogManager
 {
     const float DimAlpha = .8f;
     const float DimTime = .4f;
-    const float UndimTime = .16f;
 
     static readonly List<BaseDialog> openDialog = [];
     static Node containerTransform = null!;
@@ -95,7 +94,7 @@ public static class DialogManager
         }
         else
         {
-            LeaveShade();
+            DimLayer.LeaveShade(alphaLayer);
             Undim();
         }
         AnnounceLastClose();
@@ -160,18 +159,5 @@ public static class DialogManager
         Launch.Stage.Tweens.Stop(alphaLayer);
         alphaLayer.Alpha = 0;
         alphaLayer.Node.Active = dialogInLoading != null;
-    }
-
-    /// <summary>The layer is off at once; what the player sees of it fades together with the dialog.</summary>
-    static void LeaveShade()
-    {
-        var layer = alphaLayer.Node;
-        if (!layer.Active)
-            return;
-        var shade = layer.Copy(layer.Parent!);
-        shade.Index = layer.Index;
-        var picture = shade.Get<Picture>()!;
-        picture.TakesHits = false;
-        picture.TweenAlpha(0, UndimTime).OnEnd(shade.Destroy);
     }
 }
