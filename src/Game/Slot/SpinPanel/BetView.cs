@@ -67,6 +67,8 @@ public class BetView
         {
             totalBetNum = totalBet;
             UpdateTotalBet(lockBet);
+            if (totalBetText != null)
+                FlyUtils.Bump(totalBetText.Node);
             changed(totalBet);
             if (isMaxBet)
                 HandlerMaxBetFxAnimator(isOpen: true);

@@ -50,6 +50,8 @@ public class WinLabelView
         winText.Color = new SKColorF(1, 1, 1, 1);
         if (winOutAni)
             winAnimationAnimator?.Play("Start");
+        else if (ShowsLargeWin)
+            winAnimationAnimator!.Play("End");
         var label = winOutAni ? largeWinText : winText;
         Launch.Stage.Tweens.Chips(label.Node, winCoinNum, winChips, duration, chips => label.Write($"{chips:N0}")).OnEnd(() =>
         {
@@ -68,7 +70,7 @@ public class WinLabelView
     public void StopWinAnimation(long endWinCoinNum)
     {
         StopCounting();
-        bool large = winAnimationAnimator?.State is "Loop" or "Start";
+        bool large = ShowsLargeWin;
         if (large)
             winAnimationAnimator!.Play("End");
         UpdateWinLabelChips(winCoinNum);
@@ -78,6 +80,8 @@ public class WinLabelView
         numAnimationEnd = 0;
         winCoinNum = endWinCoinNum;
     }
+
+    bool ShowsLargeWin => winAnimationAnimator?.State is "Loop" or "Start";
 
     void StopCounting()
     {

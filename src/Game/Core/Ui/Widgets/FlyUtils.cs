@@ -104,7 +104,8 @@ public static class FlyUtils
             .OnEnd(node.Destroy);
     }
 
-    static void Bump(Node icon)
+    /// <summary>Something has come in here, or changed.</summary>
+    public static void Bump(Node icon)
     {
         if (icon.Gone)
             return;
