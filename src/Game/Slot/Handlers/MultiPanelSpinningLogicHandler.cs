@@ -7,6 +7,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
     protected readonly List<bool> spinningControllerDone = [];
     protected Action<IProcessArgs?>? spinningEndCallback;
     protected PanelsRunningState panelsRunningState = null!;
+    bool spinResultReceived;
 
     public override void Initialize(ProcessType processType)
     {
@@ -22,6 +23,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         spinningEndCallback = continuation;
+        spinResultReceived = false;
         foreach (int id in panelsRunningState.PanelExecutionOrder)
             spinningControllerDone[id] = panelsRunningState.PanelLockStatus[id];
         int index = 0;
@@ -69,6 +71,7 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
 
     void OnSpinResultReceived()
     {
+        spinResultReceived = true;
         foreach (var controller in spinningControllers)
             controller.OnSpinResultReceived();
         if (!MachineState.LinkGame.IsLinkNotEnd && (MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled))
@@ -88,7 +91,15 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
         if (next < 0)
             OnSpinningLogicEnd();
         else if (panelsRunningState.PanelSpinProcessIsSerial)
-            spinningControllers[next].StartSpinning(OnOnePanelSpinningEnd, 0);
+            StartNextPanel(spinningControllers[next]);
+    }
+
+    void StartNextPanel(PanelSpinningController controller)
+    {
+        controller.StartSpinning(OnOnePanelSpinningEnd, 0);
+        // The result of all panels came while an earlier one was spinning.
+        if (spinResultReceived)
+            controller.OnSpinResultReceived();
     }
 
     int GetNextSpinningPanel()

@@ -47,6 +47,13 @@ public class LinkLayerView
         }
     }
 
+    /// <summary>Streaks like the reel's, but not for the locked cells.</summary>
+    public void Rush(bool rushes)
+    {
+        for (int row = 0; row < linkCellViews.Count; row++)
+            linkCellViews[row].Rushes = rushes && !linkCellLocked[row];
+    }
+
     public void AdvanceOneRow(int leftRollingStep)
     {
         if (linkLayer is not { Active: true })

@@ -162,6 +162,7 @@ public class ReelView : SlotView
             rushes = value;
             foreach (var cell in symbolContainerViews)
                 cell.Rolling = value;
+            linkLayerView?.Rush(value);
         }
     }
 
