@@ -89,6 +89,22 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_asset_spoils_no_other_in_its_bundle()
+    {
+        string[] cards = ["Ace", "Jack", "King", "Queen", "Ten"];
+        string file = Path.Combine(
+            folder.Content, folder.Build(new TestGroup("Cards", [.. cards.Select(card => Kit.Area(card))])).FindLabel("Cards")!.File);
+        var bytes = File.ReadAllBytes(file);
+        bytes[40] ^= 1;
+        File.WriteAllBytes(file, bytes);
+
+        using var player = folder.Play();
+        AssetLoad[] loads = [.. cards.Select(player.Assets.Load)];
+        Assert.Equal([true, false, false, false, false], loads.Select(load => player.Finish(load).Failed));
+        Assert.False(player.Finish(player.Assets.Load("Jack")).Failed);
+    }
+
+    [Fact]
     public void What_nobody_has_made_is_a_reported_failure()
     {
         folder.Build(new TestGroup("Cards", Kit.Area("Ace")));

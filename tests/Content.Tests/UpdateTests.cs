@@ -69,7 +69,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_bundle_is_replaced_at_the_second_try()
+    public void A_damaged_bundle_is_replaced_for_good()
     {
         string bundle = folder.Build(Cards("old")).FindLabel("Cards")!.File;
         string file = Path.Combine(folder.Content, bundle);
@@ -77,9 +77,11 @@ public sealed class UpdateTests : IDisposable
         var bytes = File.ReadAllBytes(file);
         bytes[40] ^= 1;
         File.WriteAllBytes(file, bytes);
-        using var player = Play();
-        Assert.True(player.Finish(player.Assets.Load("Ace")).Failed);
-        Assert.Equal("old", Ace(player));
+        using (var player = Play())
+            Assert.Equal("old", Ace(player));
+        server.Dispose();
+        using var later = Play();
+        Assert.Equal("old", Ace(later));
     }
 
     [Theory]

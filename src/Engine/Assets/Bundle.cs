@@ -6,6 +6,7 @@ namespace Parlune.Engine;
 /// <summary>An open bundle. It gives out only bytes whose hash is the catalog's.</summary>
 sealed class Bundle : IDisposable
 {
+    readonly Lock gate = new();
     readonly ZipArchive archive;
     readonly string name;
 
@@ -30,7 +31,7 @@ sealed class Bundle : IDisposable
         var bytes = new byte[asset.Size];
         try
         {
-            lock (archive)
+            lock (gate)
             {
                 using var stream = archive.GetEntry(asset.Address)?.Open() ?? Stream.Null;
                 stream.ReadExactly(bytes);
@@ -45,7 +46,7 @@ sealed class Bundle : IDisposable
 
     public void Dispose()
     {
-        lock (archive)
+        lock (gate)
             archive.Dispose();
     }
 

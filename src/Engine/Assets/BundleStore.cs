@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 namespace Parlune.Engine;
@@ -11,7 +10,6 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     readonly Lock gate = new();
     readonly Dictionary<string, Bundle> open = [];
     readonly Dictionary<string, Task> fetching = [];
-    readonly ConcurrentDictionary<string, bool> damaged = [];
     readonly CancellationTokenSource closing = new();
     readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
@@ -20,26 +18,25 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
 
     public bool Has(BundleEntry bundle) => Locate(bundle) != null;
 
-    /// <summary>An asset's bytes, out of a bundle that is fetched first if the disk lacks it. For workers.</summary>
+    /// <summary>
+    /// An asset's bytes, for workers. Its bundle is fetched first when the disk lacks it, and anew when the asset is
+    /// damaged in it. Without a server that asset is lost, but no other one.
+    /// </summary>
     public async Task<byte[]> ReadAsync(AssetEntry asset)
     {
-        if (!Has(asset.Bundle))
-            await FetchAsync(asset.Bundle, _ => { });
-        string file = Locate(asset.Bundle)!;
-        try
+        if (Has(asset.Bundle))
         {
-            return Open(file).Read(asset);
+            try
+            {
+                return Read(asset);
+            }
+            catch (InvalidDataException) when (Server.Length > 0)
+            {
+                // A fresh copy may do.
+            }
         }
-        catch (InvalidDataException)
-        {
-            // The next try gets a fresh copy from the server, if there is one.
-            Close(file);
-            if (Path.GetDirectoryName(file) == downloads)
-                File.Delete(file);
-            else
-                damaged.TryAdd(file, true);
-            throw;
-        }
+        await FetchAsync(asset.Bundle, _ => { });
+        return Read(asset);
     }
 
     /// <summary>Downloads a bundle and keeps it when its hash is the catalog's. Tells how many more bytes have come.</summary>
@@ -83,6 +80,8 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
             client.Value.Dispose();
     }
 
+    byte[] Read(AssetEntry asset) => Open(Locate(asset.Bundle)!).Read(asset);
+
     Bundle Open(string file)
     {
         lock (gate)
@@ -102,9 +101,10 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
         }
     }
 
-    string? Locate(BundleEntry bundle) => folders.Append(downloads)
+    // A bundle that was fetched takes the place of a damaged one beside the program.
+    string? Locate(BundleEntry bundle) => folders.Prepend(downloads)
         .Select(folder => Path.Combine(folder, bundle.File))
-        .FirstOrDefault(file => new FileInfo(file) is { Exists: true } found && found.Length == bundle.Size && !damaged.ContainsKey(file));
+        .FirstOrDefault(file => new FileInfo(file) is { Exists: true } found && found.Length == bundle.Size);
 
     Uri AddressOf(string name) => Server.Length > 0
         ? new Uri($"{Server.TrimEnd('/')}/{Uri.EscapeDataString(name)}")
@@ -156,7 +156,11 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
             File.Delete(part);
             throw new InvalidDataException($"'{bundle.File}' came from the content server with a wrong hash");
         }
-        File.Move(part, file, overwrite: true);
+        lock (gate)
+        {
+            Close(file);
+            File.Move(part, file, overwrite: true);
+        }
     }
 
     async Task<T> AskAsync<T>(Func<Task<T>> ask)
