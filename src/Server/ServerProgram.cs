@@ -10,7 +10,8 @@ namespace Parlune.Server;
 static class ServerProgram
 {
     const string usage = """
-        Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS] [--rate N] [--seed N] [--dev]
+        Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
+                       [--connections N] [--rate N] [--seed N] [--dev]
         Parlune.Server simulate MACHINE [ROUNDS] [BET]
         """;
 
@@ -81,6 +82,8 @@ static class ServerProgram
                 ("--port", _) when ushort.TryParse(value, out ushort port) => options with { Port = port },
                 ("--http", _) when ushort.TryParse(value, out ushort port) => options with { HttpPort = port },
                 ("--bind", _) when IPAddress.TryParse(value, out var address) => options with { Bind = address },
+                ("--connections", _) when ushort.TryParse(value, out ushort connections) && connections > 0 =>
+                    options with { Connections = connections },
                 ("--rate", _) when ushort.TryParse(value, out ushort rate) => options with { RequestsPerSecond = rate },
                 ("--seed", _) when long.TryParse(value, out long seed) => options with { Seed = seed },
                 _ => null,
