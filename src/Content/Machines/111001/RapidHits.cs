@@ -37,8 +37,10 @@ static class RapidHits
     static Track[] Blinking(string path) => Move(path, Channel.Active,
         [.. Enumerable.Range(0, 11).Select(i => new Key(i * .2f, i == 10 ? 0 : 1 - i % 2, KeyCurve.Step))]);
 
-    static Node Mark(int i) => Area($"UpLight{i + 1}", Image("Off", Sprites.Panel + "gem-off", 36), Image("On", Sprites.Panel + "gem-on", 36).Hidden())
+    static Node Mark(int i) => Area($"UpLight{i + 1}", Image("Off", Sprites.Panel + "gem-off", 36), Image("On", Sprites.Panel + "gem-on", 36).Hidden(),
+            Image("Flash", "glow", 90).Hidden())
         .Place(36 + 38.5f * (i % 5), 534 + 40 * (i / 5), 36, 36)
-        .Plays(Once("Default"), Once("Normal", Show("On")), Once("Open", Show("On"), Scale("On", new Key(0, 1.8f), new Key(.4f, 1, KeyCurve.Back))))
+        .Plays(Once("Default"), Once("Normal", Show("On")), Once("Open", Show("On"), Scale("On", new Key(0, 2.4f), new Key(.5f, 1, KeyCurve.Back)),
+            Show("Flash", until: 1), Scale("Flash", new Key(0, .4f), new Key(1, 2, KeyCurve.Out)), FadeOut("Flash", time: 1)))
         .OnStage(-5);
 }

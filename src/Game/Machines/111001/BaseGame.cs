@@ -64,11 +64,26 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
 
 public class Slot111001SpinningLogicHandler(ISlotLogicContext context) : SpinningLogicHandler(context)
 {
+    const float LostLineTime = .6f;
+
     /// <summary>Every spin of the super bonus can be stopped early, in auto spin too.</summary>
     protected override bool HasStopButton =>
         base.HasStopButton || MachineState.Bonus() is { IsGameInGameRunningStatus: true } or { IsGameInGameAwardStatus: true };
 
     protected override bool ForgetsWin => base.ForgetsWin && !MachineState.Bonus().IsInSuperBonusGame;
+
+    /// <summary>In the super bonus the next spin begins at once, so the player gets a moment to read a line without a win.</summary>
+    protected override void OnSpinningLogicEnd()
+    {
+        var panel = context.ActivePanelView.PanelState;
+        if (panel.PanelIndex == 0 || panel.HasWinLine())
+        {
+            base.OnSpinningLogicEnd();
+            return;
+        }
+        context.SpinUiView.ShowSpinButton(false);
+        context.DelayCall(LostLineTime, base.OnSpinningLogicEnd);
+    }
 }
 
 public class Slot111001ReelAnimationLogicHandler(ISlotLogicContext context) : ReelAnimationLogicHandler(context)

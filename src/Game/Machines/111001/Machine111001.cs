@@ -17,15 +17,15 @@ static class Machine111001
     /// <summary>The lamps round the reels: "Normal" or "Win".</summary>
     public static void PlayWheelEffects(this PanelView panel, string stateName) => panel.Transform.Find<Animator>("WheelEffects")?.Play(stateName);
 
-    /// <summary>Lets cells of the big reels shine.</summary>
-    public static void PlayCells(this ISlotLogicContext context, IReadOnlyList<Coordinate> cells) =>
-        ((Slot111001PanelAnimationPlayController)context.PanelViews[0].AnimationPlayController).PlayCells(cells);
+    /// <summary>What lets cells of the big reels shine.</summary>
+    public static Slot111001PanelAnimationPlayController BigReels(this ISlotLogicContext context) =>
+        (Slot111001PanelAnimationPlayController)context.PanelViews[0].AnimationPlayController;
 
     /// <summary>Sky and reels as the running free spins have them.</summary>
     public static void ShowFreeSpinLook(this ISlotLogicContext context)
     {
         string look = context.MachineState.IsSuperFreeSpin() ? "SuperFree" : "Free";
-        context.BackgroundView?.PlayBackgroundAnimation(look);
+        context.BackgroundView?.ShowLook(look);
         context.PanelViews[0].PlayPanelBackgroundAnimation(look);
     }
 

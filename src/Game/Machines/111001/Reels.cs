@@ -60,7 +60,7 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
     {
         base.PlayAllWinLineAnimation(onPlayEnd);
         if (RapidHits is { } cells)
-            PlayCells(cells);
+            Shine(cells);
     }
 
     public override void PlayWinLineOneByOne()
@@ -91,14 +91,36 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             BlinkWinLineByIndex(lineIndex + 1, OnBlinkOneLineEnd);
     }
 
-    /// <summary>Lets cells shine that win without a line, for as long as a line blinks.</summary>
+    /// <summary>Lets cells shine that win without a line, for as long as a line blinks, and darkens the others.</summary>
     public void PlayCells(IReadOnlyList<Coordinate> cells, Action? onEnd = null)
+    {
+        panelView.Dim(true);
+        Shine(cells, () =>
+        {
+            panelView.Dim(false);
+            onEnd?.Invoke();
+        });
+    }
+
+    /// <summary>The same, until all blinking is stopped.</summary>
+    public void LightCells(IReadOnlyList<Coordinate> cells)
+    {
+        StopAllBlinkAnimation();
+        panelView.Dim(true);
+        Light(cells);
+    }
+
+    void Light(IReadOnlyList<Coordinate> cells)
     {
         foreach (var cell in cells)
             PlayBlinkSymbolAnimation(cell.col, cell.row);
-        panelView.Dim(true);
         panelView.PlayWheelEffects("Win");
         panelView.ResetSymbolContainerDoneActionTag();
+    }
+
+    void Shine(IReadOnlyList<Coordinate> cells, Action? onEnd = null)
+    {
+        Light(cells);
         context.CancelDelayCall(delayCall);
         delayCall = context.DelayCall(panelView.PanelState.GetWinLineBlinkDuration(), () =>
         {
@@ -106,7 +128,6 @@ public class Slot111001PanelAnimationPlayController(ISlotLogicContext context) :
             foreach (var cell in cells)
                 StopBlinkSymbolAnimation(cell.col, cell.row);
             panelView.ResetSymbolContainerDoneActionTag();
-            panelView.Dim(false);
             winFrameView?.HideAllWinFrame();
             onEnd?.Invoke();
         });

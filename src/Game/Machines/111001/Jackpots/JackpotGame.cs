@@ -55,7 +55,7 @@ public class Slot111001SpecialGameLogicHandler(ISlotLogicContext context) : Spec
     {
         int count = State.jackpotPositions!.Count;
         MachineState.Jackpot.LockJackpot(true);
-        context.PlayCells(State.jackpotPositions);
+        context.BigReels().PlayCells(State.jackpotPositions);
         context.RapidHits().PlayJackpotEffect(count, () => ShowJackpot("Slot_111001_FreeJackpot", State.jackpotWin,
             dialog =>
             {
@@ -71,11 +71,20 @@ public class Slot111001SpecialGameLogicHandler(ISlotLogicContext context) : Spec
             }));
     }
 
+    /// <summary>The three wilds and their star shine before the dialog covers them.</summary>
     void ShowStar(Action end)
     {
         int star = MachineState.Bonus().SuperBonusTips.FirstOrDefault()?.index ?? 0;
-        ShowJackpot("Slot_111001_JackpotEnd", MachineState.Bonus().bonusJackpotWinChips,
-            dialog => Dress(dialog, "UI/Grand", "SlotFeatureAtlas_111001", GetJackpotTitleSprite(star)), end);
+        context.Stars().PlayStarJackpotAnimation(star);
+        AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
+        context.ActivePanelView.AnimationPlayController.PlayAllWinLineAnimation(() => ShowJackpot(
+            "Slot_111001_JackpotEnd", MachineState.Bonus().bonusJackpotWinChips,
+            dialog =>
+            {
+                Dress(dialog, "UI/Grand", "SlotFeatureAtlas_111001", GetJackpotTitleSprite(star));
+                Dress(dialog, "UI/Emblem", "SlotPanelAtlas_111001", $"star-won-{star + 1}");
+            },
+            end));
     }
 
     void ShowJackpot(string address, long win, Action<Node> dress, Action end)

@@ -118,8 +118,12 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
 
     void SwitchBonusPanel()
     {
-        context.CancelDelayCall(afterCounting);
-        afterCounting = null;
+        if (afterCounting != null)
+        {
+            context.CancelDelayCall(afterCounting);
+            afterCounting = null;
+            context.SpinUiView.ShowStopButton(false);
+        }
         var tips = Bonus.SuperBonusTips;
         if (tips.Count < 2 || tips[0].count > 0)
         {
@@ -172,7 +176,6 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         else if (type == SlotEventType.TYPE_SPIN_UI_STOP && afterCounting != null)
         {
             context.SpinUiView.StopWinAnimation(MachineState.WinChips.CurrentWinChips);
-            context.SpinUiView.ShowStopButton(false);
             SwitchBonusPanel();
         }
     }

@@ -21,6 +21,8 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 
     List<(int Star, List<Coordinate> Cells)> Kinds => MachineState.Get<Slot111001BonusSpecialGameState>()!.superBonusCoords;
 
+    Slot111001PanelAnimationPlayController Reels => context.BigReels();
+
     public override bool HasLogicToHandle(ProcessType processType) => Kinds.Count > 0;
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
@@ -41,6 +43,7 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         AudioUtil.Instance.PlayAudioFx("Slot_111001_Star_Fly");
         context.Stars().PlayStarTipsAnimation(star, "Open");
         context.Stars().InitTitleTips(star, 0);
+        Reels.LightCells(cells);
         var config = MachineState.machineConfig;
         float delay = config.Get<float>("bonusFlyDelayTime");
         float time = config.Get<float>("bonusFlyTime");
@@ -60,16 +63,16 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 
     void PlayBonusWinAnimation(Action end)
     {
-        var panel = context.ActivePanelView;
         AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
-        context.PlayCells([.. Kinds.SelectMany(kind => kind.Cells)]);
+        Reels.LightCells([.. Kinds.SelectMany(kind => kind.Cells)]);
         context.DelayCall(ShowTime, () =>
         {
             foreach (var (star, _) in Kinds)
                 context.Stars().PlayStarTipsAnimation(star, "Close");
             context.DelayCall(CloseTime, () =>
             {
-                panel.PlayWheelEffects("Normal");
+                Reels.StopAllBlinkAnimation();
+                context.ActivePanelView.PlayWheelEffects("Normal");
                 end();
             });
         });
