@@ -74,6 +74,25 @@ public sealed class FlyUtilsTests : IDisposable
     }
 
     [Fact]
+    public void Coins_are_not_seen_any_more_when_their_title_bar_has_gone()
+    {
+        var icon = ShowTitleBar();
+        bool arrived = false;
+        FlyUtils.Fly(button, () => arrived = true);
+        game.Run(1);
+        Assert.Contains(Mask.Parent!.Children, node => node is { Name: "Coin", Active: true });
+
+        icon.Parent!.Destroy();
+        game.Run(.1);
+        Assert.True(game.Until(() =>
+        {
+            Assert.DoesNotContain(Mask.Parent!.Children, node => node is { Name: "Coin", Active: true } && node.Get<Picture>()!.Alpha > 0);
+            return arrived;
+        }));
+        Assert.False(Mask.Active);
+    }
+
+    [Fact]
     public void The_curve_ends_in_its_end()
     {
         var parent = new Node("Parent", game.Stage.Root) { Position = new Vector3(1, 0, 0) };

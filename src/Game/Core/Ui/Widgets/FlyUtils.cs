@@ -47,12 +47,10 @@ public static class FlyUtils
         if (playSound)
             SoundManager.Instance?.PlaySfx("Slot_CoinFly03");
         var start = PlaceOn(layer, from);
-        var end = PlaceOn(layer, target.Node);
         var particles = ShowParticles(layer, start);
         for (int i = 0; i < coinCount; i++)
         {
-            var flight = FlyCoin(layer, atlas, start, end, FlyDelay + i * CoinInterval, i * CoinInterval)
-                .OnEnd(() => Bump(target.Node));
+            var flight = FlyCoin(layer, atlas, start, target.Node, FlyDelay + i * CoinInterval, i * CoinInterval);
             if (i < coinCount - 1)
                 continue;
             flight.OnStart(() => Vanish(particles)).OnEnd(() =>
@@ -73,9 +71,10 @@ public static class FlyUtils
 
     static Vector3 PlaceOn(Node layer, Node node) => new(layer.ToLocal(node.ToWorld(Vector2.Zero)), 0);
 
-    static Tween FlyCoin(Node layer, Atlas atlas, Vector3 start, Vector3 end, float flyAfter, float appearAfter)
+    static Tween FlyCoin(Node layer, Atlas atlas, Vector3 start, Node icon, float flyAfter, float appearAfter)
     {
         var random = Launch.Stage.Random;
+        var end = PlaceOn(layer, icon);
         var node = new Node("Coin", layer) { Index = 1 };
         node.AddLayout();
         var picture = node.Add<Picture>();
@@ -85,13 +84,14 @@ public static class FlyUtils
         picture.Alpha = 0;
         node.Scale = new Vector3(0, 0, 1);
         node.Position = start + new Vector3(random.Next(-Spread, Spread), random.Next(-Spread, Spread), 0);
-        picture.TweenAlpha(1, AppearTime).After(appearAfter);
+        picture.TweenAlpha(1, AppearTime).After(appearAfter).OnStep(Aim);
         node.TweenScale(1, AppearTime).After(appearAfter);
 
         float shown = 0;
         return node.TweenAlong(Route.Smooth([node.Position, (start + end) / 2 + bow, end]), FlyTime)
             .After(flyAfter)
             .Along(Curves.InOutQuad)
+            .OnStep(Aim)
             .OnStep(_ =>
             {
                 shown += Launch.Stage.Clock.Delta;
@@ -101,7 +101,11 @@ public static class FlyUtils
                 frame = frame + 2 < FrameCount ? frame + 2 : 1;
                 picture.Sprite = atlas[FrameName(frame)];
             })
-            .OnEnd(node.Destroy);
+            .OnEnd(node.Destroy)
+            .OnEnd(() => Bump(icon));
+
+        // Whoever leaves the scene takes its title bar away, and with it what the coins fly to.
+        void Aim(float _) => node.Active = !icon.Gone;
     }
 
     /// <summary>Something has come in here, or changed.</summary>
