@@ -62,6 +62,23 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_begins_under_a_dialog()
+    {
+        context.DelayCall(.04f, () => story.Add("later"));
+        game.Run(.034);                                                    // due in the next frame
+        context.GetSpinFromServer(() => story.Add("asked"));
+
+        context.PauseMachine();
+        machine.Answer([]);
+        game.Run(1);
+        Assert.Empty(story);
+
+        context.UnPauseMachine();
+        game.Run(.1);
+        Assert.Equal(["later", "step sees ", "asked"], story);
+    }
+
+    [Fact]
     public void Whatever_was_paused_twice_goes_on()
     {
         var moving = new Node("Star", context.GetTransform());

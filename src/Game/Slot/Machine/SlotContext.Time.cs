@@ -23,12 +23,21 @@ public partial class SlotContext
 
     IEnumerator<Wait> Delay(float delay, Action callBack)
     {
-        for (float elapsed = 0; elapsed < delay;)
+        // What is due in the moment of a pause waits for its end.
+        for (float elapsed = 0; elapsed < delay || (ContextPaused && delay > 0);)
         {
             if (!ContextPaused)
                 elapsed += Launch.Stage.Clock.Delta;
             yield return Wait.Frame;
         }
+        callBack();
+    }
+
+    /// <summary>Calls at once, or at the end of the pause.</summary>
+    IEnumerator<Wait> AfterPause(Action callBack)
+    {
+        while (ContextPaused)
+            yield return Wait.Frame;
         callBack();
     }
 

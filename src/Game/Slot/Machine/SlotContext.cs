@@ -88,22 +88,26 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null) =>
         ServiceProvider.GetSpinResult(MachineState.Bet.TotalBet, spinPanel =>
         {
-            // The player may have left while the answer was on its way.
-            if (destroyed)
-                return;
-            try
-            {
-                OnServerResponseBack(spinPanel);
-            }
-            catch (JsonBindingException exception)
-            {
-                GameDebugLog.LogError($"The spin's answer can't be read: {exception.Message}");
-                OnSpinFailed();
-                return;
-            }
-            callback?.Invoke();
-            EventBus.Dispatch(new EventSpinSuccess());
+            // The player may have left while the answer was on its way, or have opened a dialog: then the show waits.
+            if (!destroyed)
+                StartCoroutine(AfterPause(() => TakeAnswer(spinPanel, callback)));
         }, OnSpinFailed, extraArgs);
+
+    void TakeAnswer(JsonObject? spinPanel, Action? callback)
+    {
+        try
+        {
+            OnServerResponseBack(spinPanel);
+        }
+        catch (Exception exception)
+        {
+            GameDebugLog.LogError($"The spin's answer can't be played: {exception}");
+            OnSpinFailed();
+            return;
+        }
+        callback?.Invoke();
+        EventBus.Dispatch(new EventSpinSuccess());
+    }
 
     /// <summary>Brings a result to all states, and only then to the running step.</summary>
     public void OnServerResponseBack(JsonObject? spinPanel)
