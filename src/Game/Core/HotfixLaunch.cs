@@ -24,7 +24,17 @@ public static class HotfixLaunch
             RunGame();
     });
 
-    public static void RunGame() => new Client().RunGame();
+    public static void RunGame()
+    {
+        try
+        {
+            new Client().RunGame();
+        }
+        catch (Exception exception)
+        {
+            Launch.OnModuleFailed("RunGameError", exception.ToString());
+        }
+    }
 
     /// <summary>Is the package at least as new as the oldest version that the status service's answer names?</summary>
     internal static bool IsSupported(string packageVersion, string answer)
@@ -35,7 +45,7 @@ public static class HotfixLaunch
             foreach (string key in (string[])["data", "serverInfo", "supportClientVersions", ClientKind])
                 node = (node as JsonObject)?[key];
             return node is not JsonValue value || !value.TryGetValue(out string? oldest)
-                || !Version.TryParse(oldest, out var required) || Version.Parse(packageVersion) >= required;
+                || !Version.TryParse(oldest.Contains('.') ? oldest : oldest + ".0", out var required) || Version.Parse(packageVersion) >= required;
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {

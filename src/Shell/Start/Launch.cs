@@ -133,7 +133,8 @@ public sealed class Launch : Component, IUpdate
             new Node("MachineTuner", Stage.Root).Add(new MachineTuner(Settings.MachineFolder));
     }
 
-    static void OnModuleFailed(string what, string error)
+    /// <summary>The module can't be played; the player may try again, and newer content may help.</summary>
+    public static void OnModuleFailed(string what, string error)
     {
         Stage.Log.Error(error);
         PackageRunTimeLog.LogError(what, error);

@@ -24,12 +24,23 @@ public class HotfixLaunchTests
         Assert.True(game.Stage.QuitRequested);
     }
 
+    [Fact]
+    public void A_game_that_can_not_begin_leaves_a_way_on()
+    {
+        using var game = new TestGame();
+        game.Find("Global/SoundManager")!.Destroy();
+        HotfixLaunch.Start(true);
+        Assert.True(game.Until(() => game.Find("PackageBuildInCanvas/CommonDialog")!.Active));
+        Assert.Single(game.Complaints);
+    }
+
     [Theory]
     [InlineData("\"0.0.3\"", true)]
     [InlineData("\"0.0.2\"", true)]
     [InlineData("\"0.0.4\"", false)]
     [InlineData("\"0.0.10\"", false)]
     [InlineData("\"0.1\"", false)]
+    [InlineData("\"1\"", false)]
     [InlineData("\"\"", true)]
     [InlineData("\"soon\"", true)]
     [InlineData("4", true)]

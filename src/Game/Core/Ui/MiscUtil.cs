@@ -49,7 +49,10 @@ public static class MiscUtil
         if (DialogContentConfig.GetDialogContent(contentKey) is not { } content)
             return;
         content.BindAction(confirmAction);
-        Client.ViewCtrl.ShowSpecialView<HighPriorityDialog>("HighPriorityDialog", data: content);
+        if (SplashStands)
+            ShowBuildInDialog(content);
+        else
+            Client.ViewCtrl.ShowSpecialView<HighPriorityDialog>("HighPriorityDialog", data: content);
     }
 
     /// <summary>Where the game can't go on, the player may start it anew; he comes back without being asked who he is.</summary>
@@ -61,18 +64,23 @@ public static class MiscUtil
     {
         if (BuildInSystemDialog.instance is not { } dialog || Launch.Stage.Find("PackageBuildInCanvas") is not { } canvas)
             return;
-        canvas.Need("Splash").Active = false;
+        bool keepsSplash = SplashStands;
+        canvas.Need("Splash").Active = keepsSplash;
         canvas.Active = true;
         dialog.ShowDialog(
             content.content ?? "", content.confirmText ?? "", Closing(content.confirmAction), content.title ?? "",
             content.yesText ?? "", Closing(content.yesAction), content.noText ?? "", Closing(content.noAction));
 
-        static Action Closing(Action? action) => () =>
+        Action Closing(Action? action) => () =>
         {
-            ViewController.HideBuildInCanvas();
+            if (!keepsSplash)
+                ViewController.HideBuildInCanvas();
             action?.Invoke();
         };
     }
+
+    /// <summary>Until the first view is there, the shell's splash picture covers everything but the shell's own dialog.</summary>
+    static bool SplashStands => Launch.Stage.Find("PackageBuildInCanvas/Splash") is { ActiveInTree: true };
 
     /// <summary>Shows a line of text for so many seconds; dropped while another one is there.</summary>
     public static void ShowSystemTextTips(string tipToShow, float showDuration)

@@ -100,6 +100,16 @@ public sealed class ViewControllerTests : IDisposable
     }
 
     [Fact]
+    public void The_splash_picture_hides_no_message()
+    {
+        game.Find("PackageBuildInCanvas")!.Active = true;
+        MiscUtil.OfferRestart();
+        game.Run(.5);
+        Assert.True(game.Find("PackageBuildInCanvas/CommonDialog")!.ActiveInTree);
+        Assert.Null(game.Find("HighPriorityDialog(Clone)"));
+    }
+
+    [Fact]
     public void The_loading_overlay_remembers_what_was_asked_before_it_was_there()
     {
         MiscUtil.ShowLoadingView(haveCircle: false);
