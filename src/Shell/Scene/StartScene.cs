@@ -50,6 +50,16 @@ static class StartScene
         dialog.Active = false;
     }
 
+    /// <summary>Puts a bar onto the splash picture.</summary>
+    public static void ShowDownload(Stage stage, AssetLoad download)
+    {
+        var frame = AddBox("LoadingBar", stage.Find("PackageBuildInCanvas/Splash")!, 0, -304, 760, 84);
+        AddPicture(frame, "load-frame", default);
+        var filled = AddPicture(AddBox("ProgressBar", frame, 0, 0, 668, 32), "load-fill", default);
+        (filled.Filling, filled.Fill) = (FillKind.Horizontal, 0);
+        frame.Add(new DownloadBar(download) { Filled = filled, Tip = AddText(frame, "TipText", 53, 700, 40, 26, SKColors.White) });
+    }
+
     static Node AddCanvas(string name, Node parent, int layer)
     {
         var node = new Node(name, parent);

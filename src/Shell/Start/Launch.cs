@@ -104,11 +104,13 @@ public sealed class Launch : Component, IUpdate
             LoadModule();
             return;
         }
-        Stage.Assets.Update().Completed += load =>
+        var update = Stage.Assets.Update();
+        StartScene.ShowDownload(Stage, update);
+        update.Completed += load =>
         {
             // Content that was refused leaves the old one, which is as good as before.
             if (load is { Failed: true, Refused: false })
-                ShowNetWorkError(AddressableUpdate);
+                ShowNetWorkError(Restart);
             else
                 LoadModule();
         };

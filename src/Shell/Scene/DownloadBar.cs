@@ -1,0 +1,17 @@
+using Parlune.Engine;
+
+namespace Parlune.Shell;
+
+/// <summary>Shows how far the way to newer content is. The game's own loading view goes on with the same bar.</summary>
+sealed class DownloadBar(AssetLoad download) : Component, IUpdate
+{
+    public required Picture Filled { get; init; }
+    public required Label Tip { get; init; }
+
+    void IUpdate.Update()
+    {
+        bool arriving = download.TotalBytes > 0;
+        Filled.Fill = arriving ? download.Progress : 0;
+        Tip.Text = arriving ? "Updating resources…" : "Checking updates…";
+    }
+}
