@@ -19,6 +19,6 @@ static class FlagStones
     ];
 
     public static IEnumerable<Node> All => Machines.Select(machine => IconButton($"FlagStone_{machine.Id}", $"FlagStoneAtlas/{machine.Id}").With(
-        Image("Key", $"FlagStoneAtlas/key-{machine.Id}").At(0, 23),
+        Image("Key", $"FlagStoneAtlas/key-{machine.Id}").At(0, 23).Shining(3),
         Text("Title", machine.Title, Styles.Gold(24), 178).At(0, -90)));
 }

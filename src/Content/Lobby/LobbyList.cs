@@ -29,7 +29,7 @@ static class LobbyList
             Text("Caption", "GRAND JACKPOT", Styles.White(24), 250).At(0, 30),
             Text("JackpotTxt", "", Styles.Gold(40), 256).At(0, -10)).At(0, -192),
         Clock("Mask", 300, 520),
-        Mark("New", "label-new"), Mark("Feature", "label-featured"), Mark("Hot", "label-hot")).Sized(300, Height);
+        Mark("New", "label-new"), Mark("Feature", "label-featured"), Mark("Hot", "label-hot")).Sized(316, Height);
 
     /// <summary>Sits on the line between picture and jackpot.</summary>
     static Node Mark(string name, string sprite) => Image(name, sprite, 120).At(0, -128).Hidden()
@@ -42,11 +42,11 @@ static class LobbyList
 
     static Node Tile(string name) => Area(name,
         Area("Container"),
-        Image("LockImg", FlagStones.Shade).With(Image("Padlock", "padlock", 84).At(0, 26)).Hidden(),
+        Image("LockImg", FlagStones.Shade).Tinted("#a0ffffff").With(Image("Padlock", "padlock", 66).At(-70, 78)).Hidden(),
         Image("ClosedImg", FlagStones.Shade).With(Text("Text", "COMING SOON", Styles.White(24), 180).At(0, 20)).Hidden(),
         Image("DownloadImg", "icon-download", 60).At(74, 84).Hidden(),
         Clock("Mask", FlagStones.Width, FlagStones.Height),
-        Image("NewImg", "badge", 58).At(92, 104).With(Text("Text", "NEW", Styles.White(16), 50)).Hidden(),
+        Image("NewImg", "badge", 58).At(90, 94).With(Text("Text", "NEW", Styles.White(16), 50)).Hidden(),
         Area("LockObj", Text("LevelTxt", "", Styles.White(26), 190).At(0, -42)).Hidden()).Sized(FlagStones.Width, FlagStones.Height);
 
     /// <summary>A shade that goes round like a clock's hand while a machine is on its way.</summary>

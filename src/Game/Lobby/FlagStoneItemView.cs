@@ -65,6 +65,9 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
         newImage.Active = !IsDead && subject!.tag == nameof(AdsTag.NEW);
         if (!IsDead && art.Get<Button>() is { } button)
             button.Clicked = ClickSelf;
+        // Only what can be played glitters.
+        if (art.GetBelow<Animator>() is { } shine)
+            shine.Enabled = !IsDead && !IsLocked;
     }
 
     protected override void OnDownloadChanged()

@@ -10,6 +10,8 @@ public sealed class LobbyBottomView(Node node) : UIView(node)
     {
         base.BindingViewVariable();
         BindClick("PassBtn", static () => EventBus.Dispatch(new EventShowDialog(DialogId.VIP_DETAIL_INFO)));
+        if (transform.Find("PassBtn/VipObj") is { } level)
+            AddChildView(new VipTitleView(level));
         if (transform.Find("InboxBtn") != null)
             BindClick("InboxBtn", static () => DialogManager.ShowDialog<InboxDialog>("InboxMain"));
     }

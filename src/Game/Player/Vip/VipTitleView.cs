@@ -2,10 +2,14 @@ using Parlune.Engine;
 
 namespace Hotfix;
 
-/// <summary>The title bar's VIP sign, which opens the table of all levels.</summary>
+/// <summary>Shows the child of the player's VIP level, as the title bar does. A press opens the table of all levels.</summary>
 public sealed class VipTitleView(Node node) : UIView(node)
 {
-    public override void BindingViewVariable() => BindClick("Bg", OnVipClicked);
+    public override void BindingViewVariable()
+    {
+        if (transform.Find("Bg") != null)
+            BindClick("Bg", OnVipClicked);
+    }
 
     public override void OnViewReady()
     {
