@@ -76,10 +76,15 @@ static class SpinPanel
             Put(Area("BetTipAttachNode"), new Spot(bet.X + bet.Width - 48, bet.Y - 40, 58, 10)))
             .Plays(
                 Once("Rest"),
-                Then("Start", "Loop", Show("WinAnimation"), Grow("WinAnimation/LargeWinText", time: .35f), FadeIn("WinAnimation/Light", time: .3f)),
-                Loop("Loop", Show("WinAnimation"), Pulse("WinAnimation/LargeWinText")),
-                Once("End", Show("WinAnimation", until: .35f), FadeOut("WinAnimation", time: .35f)));
+                Then("Start", "Loop", Show("WinAnimation"), Hide("WinText"),
+                    Grow("WinAnimation/LargeWinText", time: .35f), FadeIn("WinAnimation/Light", time: .3f)),
+                Loop("Loop", Show("WinAnimation"), Hide("WinText"), Pulse("WinAnimation/LargeWinText")),
+                // The large sum shrinks into the small one.
+                Once("End", Show("WinAnimation", until: .2f), Show("WinText", from: .2f),
+                    Scale("WinAnimation/LargeWinText", new Key(0, 1), new Key(.2f, .57f, KeyCurve.InOut)), FadeOut("WinAnimation/Light")));
     }
+
+    static Track[] Hide(string path) => Move(path, Channel.Active, new Key(0, 0));
 
     static Node Press(string name, string look)
     {
