@@ -5,7 +5,7 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Sevens;
 
-/// <summary>The pay table with its two pages. It is shown while the machine stands still, so nothing in it moves.</summary>
+/// <summary>The pay table with its two pages. It covers the machine.</summary>
 static class PayTable
 {
     /// <summary>Three, four and five in a row, in fiftieths of the total bet, as the server pays them.</summary>

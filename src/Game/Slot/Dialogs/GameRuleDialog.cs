@@ -6,21 +6,21 @@ namespace Hotfix.Slot;
 /// <summary>The pay table: pages of the machine's own, leafed through in a ring.</summary>
 public class GameRuleDialog : SlotDialog
 {
+    const float FadeTime = .2f;
+    const float LeaveTime = .14f;
+
     SlotContext context = null!;
     IReadOnlyList<string> payTableConfigArray = [];
     Action? closeCallbackAction;
     Node? curPageIndexObject;
+    Node? turnedPage;
     int pageIndex;
 
     public GameRuleDialog(Node node) : base(node)
     {
         Bind("nextBtn", () => SwitchPayTable(isIncrease: true));
         Bind("prevBtn", () => SwitchPayTable(isIncrease: false));
-        Bind("backBtn", () =>
-        {
-            Close();
-            closeCallbackAction?.Invoke();
-        });
+        Bind("backBtn", Leave);
     }
 
     public void InitializeWith(SlotContext slotContext, Action closeCallback)
@@ -29,6 +29,7 @@ public class GameRuleDialog : SlotDialog
         closeCallbackAction = closeCallback;
         payTableConfigArray = slotContext.MachineState.machineConfig.payTableConfig ?? [];
         ShowPage(0);
+        FadeIn(Transform);
     }
 
     public void SwitchPayTable(bool isIncrease)
@@ -40,7 +41,8 @@ public class GameRuleDialog : SlotDialog
 
     void ShowPage(int index)
     {
-        curPageIndexObject?.Destroy();
+        turnedPage?.Destroy();
+        turnedPage = curPageIndexObject;
         pageIndex = index;
         if (payTableConfigArray.Count == 0)
             return;
@@ -51,6 +53,28 @@ public class GameRuleDialog : SlotDialog
         page.Position = default;
         page.Scale = Vector3.One;
         page.Index = 0;
+        if (turnedPage is not { } before)
+            return;
+        before.Index = 0;
+        FadeIn(page).OnEnd(before.Destroy);
+    }
+
+    static Tween FadeIn(Node node)
+    {
+        var fade = node.GetOrAdd<Fade>();
+        fade.Alpha = 0;
+        return fade.TweenAlpha(1, FadeTime);
+    }
+
+    void Leave()
+    {
+        var fade = Transform.GetOrAdd<Fade>();
+        fade.Passive = true;
+        fade.TweenAlpha(0, LeaveTime).OnEnd(() =>
+        {
+            Close();
+            closeCallbackAction?.Invoke();
+        });
     }
 
     void Bind(string name, Action action)

@@ -98,11 +98,12 @@ public partial class SlotContext
     /// <summary>Shows the pay table over the paused machine.</summary>
     public void ShowGameInfo()
     {
-        if (SlotDialogUtil.Instance.ShowDialog<GameRuleDialog>(MachineState.machineConfig.PayTableButtonPath) is not { } dialog)
+        if (SlotDialogUtil.Instance.GetDialog(MachineState.machineConfig.PayTableButtonPath) is not { } node)
             return;
-        dialog.InitializeWith(this, () => InternalPaused = false);
-        InternalPaused = true;
-        PauseMachine();
+        // What comes after the pause moves.
+        PauseMachineWithInternal(true);
+        SlotDialogUtil.Instance.ShowDialog(node);
+        new GameRuleDialog(node).InitializeWith(this, () => InternalPaused = false);
     }
 
     public void OnMusicEnabled(bool enabled) => AudioUtil.Instance.OnMusicEnabled(enabled);

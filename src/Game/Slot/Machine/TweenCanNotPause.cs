@@ -7,7 +7,11 @@ public static class TweenCanNotPause
 {
     static readonly List<Tween> tweens = [];
 
-    public static void AddTween(Tween tween) => tweens.Add(tween);
+    public static void AddTween(Tween tween)
+    {
+        tweens.RemoveAll(old => !old.Playing);
+        tweens.Add(tween);
+    }
 
     public static void RemoveTween(Tween tween) => tweens.Remove(tween);
 
