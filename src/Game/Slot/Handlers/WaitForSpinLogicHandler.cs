@@ -52,7 +52,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             case SlotEventType.TYPE_SPIN_UI_ADD_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(1)); break;
             case SlotEventType.TYPE_SPIN_UI_MINUS_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(-1)); break;
             case SlotEventType.TYPE_SPIN_UI_MAX_BET: HandleBetButton(MachineState.Bet.UseMaxBet()); break;
-            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: MachineState.AutoSpin.OnDisableAutoSpin(); break;
+            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: HandleAutoSpinStopButton(); break;
         }
     }
 
@@ -89,6 +89,13 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         context.SpinUiView.ShowAutoStopButton(true);
         context.SpinUiView.UpdateAutoSpinLeftCount(MachineState.AutoSpin.LeftCount - 1);
         CheckAndStartAutoSpin();
+    }
+
+    /// <summary>The spin that is due still comes.</summary>
+    void HandleAutoSpinStopButton()
+    {
+        MachineState.AutoSpin.OnDisableAutoSpin();
+        context.SpinUiView.ShowAutoStopButton(false);
     }
 
     bool CanStartNextSpin() => !MachineState.FreeSpin.NextIsFreeSpin;
