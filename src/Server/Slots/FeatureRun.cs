@@ -30,10 +30,16 @@ public sealed record FeatureRun
     public long StartWin { get; init; }
     public long Win { get; init; }
 
+    /// <summary>The greatest win of a single spin.</summary>
+    public long BestWin { get; init; }
+
     /// <summary>The reels as they stood when it was triggered; they come back at its end.</summary>
     public int[][] Trigger { get; init; } = [];
 
     public long WholeWin => StartWin + Win;
+
+    /// <summary>The win as it is celebrated at the end; not again where a single spin has won it all.</summary>
+    WinInfo Celebrated => WinInfo.Of(Win == BestWin ? 0 : Win, TotalBet);
 
     public static FeatureRun Start(long totalBet, int spins, long startWin, int[][] trigger, int type = 0) => new()
     {
@@ -58,6 +64,7 @@ public sealed record FeatureRun
             Left = left,
             Total = Total + added,
             Win = Win + win,
+            BestWin = Math.Max(BestWin, win),
         };
     }
 
@@ -76,7 +83,7 @@ public sealed record FeatureRun
         StartWinChips = StartWin,
         TotalWinChips = Win,
         FinalWinChips = WholeWin,
-        WinInfo = WinInfo.Of(Win, TotalBet),
+        WinInfo = Celebrated,
         Status = Stage,
         TypeId = Type,
         TriggerSymbolPanels = [new TriggerPanel(Trigger)],
@@ -91,7 +98,7 @@ public sealed record FeatureRun
         StartWinChips = StartWin,
         TotalWinChips = Win,
         FinalWinChips = insideFreeSpins ? 0 : WholeWin,
-        WinInfo = WinInfo.Of(Win, TotalBet),
+        WinInfo = Celebrated,
         IsStepSpin = Stage is RunStage.Running or RunStage.Award,
         TriggerSymbolPanels = [new TriggerPanel(Trigger)],
     };
