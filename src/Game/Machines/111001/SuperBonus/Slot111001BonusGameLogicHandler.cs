@@ -207,6 +207,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         var free = MachineState.FreeSpin;
         if (free.isFreeSpin)
         {
+            context.ShowFreeSpinLook();
             context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
             return;
         }
