@@ -21,6 +21,7 @@ public class HttpTests
 
         Assert.Equal(HttpStatusCode.OK, await ReportAsync("""{"content": {"projName": "Parlune",""" + "\n" + """ "actions": []}}"""));
         Assert.Equal(HttpStatusCode.BadRequest, await ReportAsync("no record"));
+        Assert.Equal(HttpStatusCode.BadRequest, await ReportAsync("\"\\ud800\""));
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, await ReportAsync($"\"{new string('x', 100_000)}\""));
         Assert.Equal(["""{"content":{"projName":"Parlune","actions":[]}}"""], File.ReadAllLines(Path.Combine(folder, "statistics.jsonl")));
 

@@ -2,6 +2,11 @@ namespace Parlune.Server.Tests;
 
 public class LeavingTests
 {
+    static readonly object spin = new
+    {
+        type = "c2s_use_features", featureType = 3, actionType = 302, actionData = new { subjectId = 111001, totalBet = 5000, msgId = 1 },
+    };
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -52,6 +57,37 @@ public class LeavingTests
         Assert.Null(await first.ReadAnswerAsync());
         await second.SpinAsync();
         Assert.Equal(server.Dev.Balance, second.Chips);
+    }
+
+    /// <summary>Every spin loses, so the balance must be the start less a bet for each spin that counts.</summary>
+    [Fact]
+    public async Task Lines_that_take_a_player_from_each_other_neither_lose_nor_double_a_chip()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Dev.SetPlayer(chips: 1_000_000_000, level: 200);
+        server.Dev.Force("loss", int.MaxValue);
+        int answered = 0;
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(async _ =>
+        {
+            for (int visit = 0; visit < 25; visit++)
+            {
+                try
+                {
+                    using var client = await TestClient.LogInAsync(server);
+                    for (int i = 0; i < 5 && (await client.AskAsync(spin))["errorCode"] is null; i++)
+                        Interlocked.Increment(ref answered);
+                }
+                catch (IOException)
+                {
+                    // Another line has taken the player over.
+                }
+            }
+        }));
+        using var last = await TestClient.LogInAsync(server);
+        var slots = (await last.AskAsync(new { type = "c2s_get_features", featureTypeList = (int[])[3] }))["featureInfoMap"]!["3"]!;
+        long stored = (long)slots["spinCount"]!;
+        Assert.Equal(1_000_000_000 - stored * 5000, last.Chips);
+        Assert.True(stored >= answered && answered > 0, $"{answered} spins were answered, {stored} stored");
     }
 
     [Fact]
