@@ -11,6 +11,13 @@ public static class Web
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
 
+    // Records come in bursts. They share one connection, so that a crowd of players leaves the server some.
+    static readonly HttpClient sender = new(new SocketsHttpHandler { MaxConnectionsPerServer = 1 })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LongestAnswer,
+    };
+
     /// <summary>Hands over the answer's text on a later frame; null when none has come in time, or an error.</summary>
     public static void Get(string address, TimeSpan patience, Action<string?> answered)
     {
@@ -47,7 +54,7 @@ public static class Web
                 content.Headers.TryAddWithoutValidation("Content-Type", "application/json;charset=UTF-8");
                 using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = content };
                 request.Headers.Add("paramaters", "no-cache");
-                using var response = await client.SendAsync(request, time.Token);
+                using var response = await sender.SendAsync(request, time.Token);
             }
             catch (Exception exception)
             {
