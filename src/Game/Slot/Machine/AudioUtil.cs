@@ -65,6 +65,8 @@ public class AudioUtil
                 return;
             musicSource.Loop = loop;
         }
+        // One that is still fading out would fall silent again.
+        fadeAction?.Stop();
         musicSource.Volume = musicMaxVolume;
         if (!musicSource.Playing)
             musicSource.Play();
@@ -109,7 +111,7 @@ public class AudioUtil
     public SoundSource PlayAudioFx(string clipName, bool loop = false, Node? owner = null)
     {
         owner ??= parent;
-        var source = audioSourcePool.Find(item => item.Node == owner && !item.Playing) ?? CreateSource(owner);
+        var source = audioSourcePool.Find(item => item.Node == owner && !item.Playing && item != musicSource) ?? CreateSource(owner);
         source.Clip = provider?.GetAudioClip(clipName);
         source.Volume = 1;
         source.Loop = loop;
