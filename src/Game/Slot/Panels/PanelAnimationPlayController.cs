@@ -164,9 +164,9 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
         oneLineBlinkEndDelayCall = null;
         foreach (var reel in panelView.ReelViews)
         {
-            for (int row = 0; row < reel.RowCount; row++)
+            // A tall symbol may stand in a cell below the window.
+            foreach (var cell in reel.SymbolContainerViews)
             {
-                var cell = reel.GetContainerByLogicIndex(row);
                 reel.UpdateContainerWinSortingOrder(cell, false, RestOrder);
                 if (cell.symbolView is { } symbol && State.CheckSymbolIsNeedStop(symbol.SymbolId))
                     cell.StopAnimation();
