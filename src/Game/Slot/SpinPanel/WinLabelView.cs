@@ -36,8 +36,7 @@ public class WinLabelView
     public void UpdateWinLabelChips(long winChips)
     {
         winCoinNum = winChips;
-        Launch.Stage.Tweens.Stop(winText.Node);
-        winText.Color = new SKColorF(1, 1, 1, 1);
+        Calm();
         winText.Text = largeWinText.Text = winChips == 0 ? "" : winChips.GetCommaFormat();
     }
 
@@ -47,7 +46,6 @@ public class WinLabelView
         if (winChips <= 0 || winChips == winCoinNum)
             return;
         StopCounting();
-        winText.Color = new SKColorF(1, 1, 1, 1);
         if (winOutAni)
             winAnimationAnimator?.Play("Start");
         else if (ShowsLargeWin)
@@ -58,6 +56,8 @@ public class WinLabelView
             winText.Text = winChips.GetCommaFormat();
             if (winOutAni)
                 winAnimationAnimator?.Play("End");
+            else
+                FlyUtils.Bump(winText.Node);
             EndCountSound();
         });
         numAnimationEnd = Launch.Stage.Clock.Time + duration + (winOutAni ? LargeWinTail : 0);
@@ -83,9 +83,16 @@ public class WinLabelView
 
     bool ShowsLargeWin => winAnimationAnimator?.State is "Loop" or "Start";
 
-    void StopCounting()
+    void Calm()
     {
         Launch.Stage.Tweens.Stop(winText.Node);
+        winText.Node.Scale = Vector3.One;
+        winText.Color = new SKColorF(1, 1, 1, 1);
+    }
+
+    void StopCounting()
+    {
+        Calm();
         Launch.Stage.Tweens.Stop(largeWinText.Node);
         fadeSequence?.Stop();
         fadeSequence = null;
