@@ -55,6 +55,42 @@ public class PanelSpinningTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    /// <summary>The middle one of three panels is locked.</summary>
+    [Theory]
+    [InlineData(false, "0 0 1 1 end")]
+    [InlineData(true, "0 1 0 1 end")]
+    public void Several_panels_spin_side_by_side_or_one_after_another(bool inTurn, string stops)
+    {
+        const string panel = """{"ColNum":2,"RowNum":[1]}""";
+        using var machine = new TestMachine(TestMachine.OnePanel.Replace("""{"ColNum":5,"RowNum":[3],"WinLineIndex":0}""",
+            string.Join(',', Enumerable.Range(0, 3).Select(id => panel.Replace("{", $$"""{"PanelId":{{id}},""")))));
+        var story = new List<string>();
+        machine.Effects = new Effects(machine, story);
+        machine.MachineState.Add(new ThreePanels(machine.MachineState, inTurn));
+        foreach (var state in machine.MachineState.Panels)
+            machine.BuildPanel<ReelView>(new SymbolSequenceProvider(111001, state, machine), state);
+        var step = new MultiPanelSpinningLogicHandler(machine);
+        step.Initialize(ProcessType.TYPE_SPIN);
+
+        step.HandleLogic(ProcessType.TYPE_SPIN, _ => story.Add("end"));
+        machine.Spin("{'panelInfos':[{'panel':[[1],[1]]},{'panel':[[1],[1]]},{'panel':[[1],[1]]}],'extraInfo':{'linkBonus':{'status':'respin'}}}");
+        step.OnEvent(SlotEventType.TYPE_SPIN_RESULT_RECEIVED, []);
+        for (int frame = 0; frame < 600; frame++)
+            step.OnLogicUpdate(ProcessType.TYPE_SPIN);
+
+        Assert.Equal(stops, string.Join(' ', story));
+    }
+
+    sealed class ThreePanels : PanelsRunningState
+    {
+        public ThreePanels(MachineState state, bool inTurn) : base(state)
+        {
+            ToggleLockStatus(2, false);
+            panelSpinningByOneself = true;
+            PanelSpinProcessIsSerial = inTurn;
+        }
+    }
+
     /// <summary>A panel of five reels, some of them locked, and a result that makes some wait. It notes who stops when.</summary>
     sealed class PanelSpin : IDisposable
     {

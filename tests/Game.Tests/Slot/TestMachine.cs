@@ -45,6 +45,9 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public PanelState Panel => MachineState.Panels[0];
     public Stage Stage { get; }
 
+    /// <summary>What the spinning steps tell of their reels.</summary>
+    public ReelAnimationLogicHandler? Effects { get; set; }
+
     public List<long> Bets { get; set; } = [100, 200, 500];
     public int RecommendedLevel { get; set; }
     public Dictionary<string, JackpotInfo> Jackpots { get; } = [];
@@ -83,16 +86,20 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         return context;
     }
 
-    /// <summary>The first panel with real reels, one unit a cell.</summary>
-    public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider) where T : ReelView
+    /// <summary>A panel with real reels, one unit a cell; the first one unless said otherwise.</summary>
+    public PanelView BuildPanel<T>(IReelSymbolSequenceProvider provider, PanelState? panel = null, bool linkLayer = false) where T : ReelView
     {
-        var node = new Node("Slot_Wheel_0", Stage.Root);
-        new Node("Mask", node).Add(new Mask { Size = new Vector2(Panel.panelConfig.ColNum, Panel.panelConfig.RowNum[0]) });
-        var layer = new Node("ReelLayer", new Node("PanelReelContainer", node));
-        _ = new Node("ReelTemplate", layer) { Active = false };
-        var view = new PanelView(node, hasLinkLayer: false);
-        view.BuildPanel<T>(Panel, provider, new PanelAnimationPlayController(this, "SlotSymbol"));
+        panel ??= Panel;
+        var node = new Node($"Slot_Wheel_{panel.panelConfig.PanelId}", Stage.Root);
+        new Node("Mask", node).Add(new Mask { Size = new Vector2(panel.panelConfig.ColNum, panel.panelConfig.RowNum[0]) });
+        var container = new Node("PanelReelContainer", node);
+        _ = new Node("ReelTemplate", new Node("ReelLayer", container)) { Active = false };
+        if (linkLayer)
+            new Node("CellMask", new Node("CellTemplate", new Node("LinkLayer", container)) { Active = false }).Add(new Mask());
+        var view = new PanelView(node, linkLayer);
+        view.BuildPanel<T>(panel, provider, new PanelAnimationPlayController(this, "SlotSymbol"));
         view.UpdateSymbolSequence(null);
+        PanelViews.Add(view);
         return view;
     }
 
@@ -113,7 +120,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public int SubjectId => 111001;
     ISlotServiceProvider ISlotLogicContext.ServiceProvider => this;
     ISlotResourceProvider ISlotLogicContext.ResourceProvider => this;
-    List<PanelView> ISlotLogicContext.PanelViews => [];
+    public List<PanelView> PanelViews { get; } = [];
     PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
     SpinUiView ISlotLogicContext.SpinUiView => null!;
     List<JackpotView> ISlotLogicContext.JackpotViews => [];
@@ -130,7 +137,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     void ISlotLogicContext.GetSpinFromServer(Action? callback, JsonObject? extraArgs) { }
     RoomEnterInfo ISlotLogicContext.GetRoomEnterInfo() => throw new NotSupportedException();
     Node ISlotLogicContext.GetTransform() => Stage.Root;
-    IProcessLogicHandler? ISlotLogicContext.GetLogicHandler(LogicHandlerType handlerType) => null;
+    IProcessLogicHandler? ISlotLogicContext.GetLogicHandler(LogicHandlerType handlerType) => Effects;
     void ISlotLogicContext.AddBlocker(ProcessBlockType blockType) { }
     void ISlotLogicContext.ClearAllBlocker() { }
     bool ISlotLogicContext.HasBlockers(List<ProcessBlockType> blockTypes) => false;
