@@ -11,13 +11,13 @@ namespace Parlune.App;
 public sealed class GameSession : IDisposable
 {
     readonly PlayOptions options;
-    readonly Settings settings;
-    readonly Task<GameServer>? server;
+    readonly Task<Settings> settings;
+    readonly Task<GameServer?> server;
 
     public GameSession(PlayOptions options, Log log)
     {
         this.options = options;
-        settings = Settings.Read(options.SettingsFile);
+        settings = Task.Run(() => Settings.Read(options.SettingsFile));
         var clock = new Clock(TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
         {
@@ -27,9 +27,7 @@ public sealed class GameSession : IDisposable
             Log = log,
             Seed = options.Seed ?? Environment.TickCount,
         };
-        if (settings.GameHost.Length > 0)
-            return;
-        server = Task.Run(() => GameServer.StartAsync(new ServerOptions
+        server = Task.Run(async () => (await settings).GameHost.Length > 0 ? null : await GameServer.StartAsync(new ServerOptions
         {
             DataFolder = Path.Combine(options.DataFolder, "server"),
             ContentFolder = options.ContentFolder,
@@ -44,17 +42,16 @@ public sealed class GameSession : IDisposable
     public StageOptions StageOptions { get; }
 
     public GameServer Server =>
-        server?.GetAwaiter().GetResult() ?? throw new InvalidOperationException("The settings name another server.");
+        server.GetAwaiter().GetResult() ?? throw new InvalidOperationException("The settings name another server.");
 
     /// <summary>Starts the game on the host's stage.</summary>
     public void Begin(Stage stage) => Launch.Begin(stage, FindServerAsync(), options.Link);
 
     async Task<Settings> FindServerAsync()
     {
-        var found = settings with { MachineFolder = options.MachineFolder };
-        if (server == null)
+        var found = await settings with { MachineFolder = options.MachineFolder };
+        if (await server is not { } own)
             return found;
-        var own = await server;
         return found with
         {
             GameHost = "127.0.0.1",
@@ -67,7 +64,7 @@ public sealed class GameSession : IDisposable
 
     public void Dispose()
     {
-        if (server is { IsCompletedSuccessfully: true })
-            Server.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+        if (server is { IsCompletedSuccessfully: true, Result: { } own })
+            own.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
     }
 }

@@ -43,7 +43,7 @@ public sealed class PlayerStore : IDisposable
         catch (SqliteException locked) when (locked.SqliteErrorCode == busy)
         {
             database.Dispose();
-            throw new IOException($"Another server is playing with the data in {folder}.", locked);
+            throw new IOException($"The game is running already: another one uses the data in {folder}.", locked);
         }
     }
 

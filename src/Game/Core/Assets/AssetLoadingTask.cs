@@ -65,7 +65,6 @@ public sealed class AssetLoadingTask
     {
         if (load.Failed)
         {
-            GameDebugLog.LogError($"LoadAssetsFailed:{Address}: {load.Error}");
             PTS.Bugyly?.ReportException(new InvalidDataException(load.Error), $"LoadAssetsFailed:{Address}");
             Release();
             loadFailed?.Invoke(this);
