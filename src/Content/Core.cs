@@ -1,5 +1,4 @@
 using Parlune.Content.Audio;
-using Parlune.Content.Audio.Music;
 using Parlune.Content.Dialogs;
 using Parlune.Content.Loading;
 using Parlune.Content.Lobby;

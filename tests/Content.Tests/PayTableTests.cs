@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
-using Parlune.Content.Machines.Sevens;
+using Parlune.Content.Machines.SevensAglow;
 using Parlune.Engine;
 using Xunit;
 

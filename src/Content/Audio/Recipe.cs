@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 
 namespace Parlune.Content.Audio;
 
-/// <summary>A sound before it is made: its name, what makes it, and the text of that, to see when it has changed.</summary>
-public sealed record Recipe(string Name, Func<Sound> Make, string Text)
+/// <summary>A sound before it is made: its name and what makes it. Its source text and file show when it has changed.</summary>
+public sealed record Recipe(string Name, Func<Sound> Make, string Text, string File)
 {
     /// <summary>The score, where it is music.</summary>
     public Func<Song>? Score { get; init; }
@@ -16,11 +16,11 @@ public sealed class Recipes(params IEnumerable<Recipe> others) : IEnumerable<Rec
 {
     readonly List<Recipe> recipes = [.. others];
 
-    public void Add(string name, Func<Sound> make, [CallerArgumentExpression(nameof(make))] string text = "") =>
-        recipes.Add(new Recipe(name, make, text + Captured(make.Target)));
+    public void Add(string name, Func<Sound> make, [CallerArgumentExpression(nameof(make))] string text = "", [CallerFilePath] string file = "") =>
+        recipes.Add(new Recipe(name, make, text + Captured(make.Target), file));
 
-    public void Add(string name, Func<Song> score, [CallerArgumentExpression(nameof(score))] string text = "") =>
-        recipes.Add(new Recipe(name, () => score().Render(), text) { Score = score });
+    public void Add(string name, Func<Song> score, [CallerArgumentExpression(nameof(score))] string text = "", [CallerFilePath] string file = "") =>
+        recipes.Add(new Recipe(name, () => score().Render(), text, file) { Score = score });
 
     public IEnumerator<Recipe> GetEnumerator() => recipes.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

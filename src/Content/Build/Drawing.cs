@@ -11,16 +11,22 @@ namespace Parlune.Content.Build;
 
 /// <summary>
 /// A drawing by its expression: "ui/btn.svg+c:green+wide" is the file ui/btn.svg with every $c as "green", and with
-/// the values of params/wide.txt.
+/// the values of params/wide.txt. A machine or an activity has a folder Art of its own, and is named in front of what
+/// lies there: "112004/wolf.svg".
 /// </summary>
 static partial class Drawing
 {
     /// <summary>How much longer a thing looks that rushes by.</summary>
     public const float StreakLength = 1.5f;
 
-    static readonly string folder = Path.Combine(Sources.Folder, "Art");
+    static readonly string shared = Path.Combine(Sources.Folder, "Art");
+    static readonly Dictionary<string, string> owners = Sources.All
+        .Select(file => Path.GetDirectoryName(file)!)
+        .Where(folder => Path.GetFileName(folder) == "Art" && folder != shared)
+        .Distinct()
+        .ToDictionary(folder => Path.GetFileName(Path.GetDirectoryName(folder))!);
     static readonly Lazy<Dictionary<string, string>> kit = new(() =>
-        KitPart().Matches(Text("kit.svg")).ToDictionary(part => part.Groups["id"].Value, part => part.Value));
+        KitPart().Matches(Text(FileOf("kit.svg"))).ToDictionary(part => part.Groups["id"].Value, part => part.Value));
     static readonly ConcurrentDictionary<string, string> texts = [];
     static readonly ConcurrentDictionary<string, (string Key, string Value)[]> parameters = [];
 
@@ -84,14 +90,27 @@ static partial class Drawing
         }
     }
 
-    static string FileOf(string expression) => expression.Split('+')[0];
+    static string FileOf(string expression)
+    {
+        string file = expression.Split('+')[0];
+        return file.Split('/', 2) is [var owner, var name] && owners.TryGetValue(owner, out string? folder)
+            ? Path.Combine(folder, name)
+            : Path.Combine(shared, file);
+    }
+
+    /// <summary>Looks with the drawing's owner, then with the one the name begins with ("112004-frame"), then among the shared ones.</summary>
+    static string ParameterFile(string name, string expression) =>
+        new[] { expression.Split('/')[0], name.Split('-')[0] }
+            .Where(owners.ContainsKey)
+            .Select(owner => Path.Combine(owners[owner], "params", $"{name}.txt"))
+            .FirstOrDefault(File.Exists) ?? Path.Combine(shared, "params", $"{name}.txt");
 
     static string Fill(string expression, string svg)
     {
         var values = new Dictionary<string, string>();
         foreach (string part in expression.Split('+').Skip(1).Prepend("default"))
         {
-            foreach (var (key, value) in Parameters(part))
+            foreach (var (key, value) in Parameters(part, expression))
                 values[key] = value;
         }
         // A value may contain further keys.
@@ -104,13 +123,13 @@ static partial class Drawing
         return svg;
     }
 
-    static (string, string)[] Parameters(string name)
+    static (string, string)[] Parameters(string name, string expression)
     {
         if (name.Split(':', 2) is [var key, var value])
             return [(key, value)];
-        return parameters.GetOrAdd(name, _ =>
+        return parameters.GetOrAdd(ParameterFile(name, expression), file =>
         [
-            .. Text($"params/{name}.txt").Split('\n')
+            .. Text(file).Split('\n')
                 .Where(line => line.Contains('=') && line[0] != '#')
                 .Select(line => line.Split('=', 2))
                 .Select(pair => (pair[0].Trim(), pair[1].Trim())),
@@ -118,10 +137,7 @@ static partial class Drawing
     }
 
     static string Text(string file) => texts.GetOrAdd(file, _ =>
-    {
-        string path = Path.Combine(folder, file);
-        return File.Exists(path) ? Comment().Replace(File.ReadAllText(path), "") : throw new ContentException($"There is no drawing '{path}'.");
-    });
+        File.Exists(file) ? Comment().Replace(File.ReadAllText(file), "") : throw new ContentException($"There is no drawing '{file}'."));
 
     static float[] Numbers(string tag, string attribute)
     {

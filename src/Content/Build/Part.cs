@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using Parlune.Content.Audio;
 using Parlune.Engine;
@@ -7,10 +8,9 @@ namespace Parlune.Content.Build;
 /// <summary>One asset before it is made. The key changes with whatever it is made from.</summary>
 sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make)
 {
-    static readonly string studio = Path.Combine(Sources.Folder, "Audio");
-    static readonly Lazy<string> instruments = new(() => Sources.Hash(Directory.GetFiles(studio, "*.cs")
-        .Concat(Directory.GetFiles(Path.Combine(studio, "Effects"), "*.cs"))
-        .Order(StringComparer.Ordinal).Select(File.ReadAllText)));
+    static readonly string synthesiser = Path.Combine(Sources.Folder, "Audio");
+    static readonly string effects = Path.Combine(synthesiser, "Effects");
+    static readonly ConcurrentDictionary<string, string> codeHashes = [];
 
     public IReadOnlyList<string> Needs { get; init; } = [];
 
@@ -36,13 +36,19 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
 
     public static Part Sound(Recipe recipe, Cache cache)
     {
-        // "Lounge.Bgm" is written in Lounge.cs; effects have their text and the instruments only.
-        var pieces = Sources.All.Where(file => file.EndsWith(".cs") && recipe.Text.Contains($"{Path.GetFileNameWithoutExtension(file)}."));
-        string key = Sources.Hash(pieces.Select(File.ReadAllText).Prepend(recipe.Text).Prepend(instruments.Value));
+        // A recipe may call the synthesiser and the code in its own folder; only effects use the shared effects.
+        string key = Sources.Hash(
+            recipe.Text,
+            CodeIn(Path.GetDirectoryName(recipe.File)!),
+            CodeIn(synthesiser),
+            recipe.Score == null ? CodeIn(effects) : "");
         return new Part(recipe.Name, AssetKind.Sound, key, () => cache.Get(key, () =>
         {
             var sound = recipe.Make();
             return SoundFile.Write((float)sound.Seconds, sound.ToVorbis());
         }));
     }
+
+    static string CodeIn(string folder) => codeHashes.GetOrAdd(folder, _ =>
+        Sources.Hash(Directory.GetFiles(folder, "*.cs").Order(StringComparer.Ordinal).Select(File.ReadAllText)));
 }

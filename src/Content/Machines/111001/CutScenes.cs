@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>What covers the whole screen, panels and title bar too, while the machine changes behind it.</summary>
 static class CutScenes

@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.FeatureDialogs;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The machine's dialogs: a head with an emblem, a message or a sum, one button.</summary>
 static class Dialogs

@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The stars over the reels, each with its jackpot and a tip that counts its spins.</summary>
 static class JackpotStars

@@ -3,7 +3,7 @@ using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The pay table with its two pages. It covers the machine.</summary>
 static class PayTable

@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
 static class RapidHits

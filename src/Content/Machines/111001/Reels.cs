@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The avenue, the big reels and their symbols.</summary>
 static class Reels

@@ -1,4 +1,4 @@
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>Where the machine's sprites lie.</summary>
 static class Sprites

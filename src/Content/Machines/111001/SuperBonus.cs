@@ -3,7 +3,7 @@ using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
-namespace Parlune.Content.Machines.Sevens;
+namespace Parlune.Content.Machines.SevensAglow;
 
 /// <summary>The small machines of the super bonus.</summary>
 static class SuperBonus
@@ -44,7 +44,7 @@ static class SuperBonus
         return Spot("Slot_111001_Container",
             Image("Stage", Sprites.Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
             Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
-            Sevens.Reels.Lever("Rod", 1082, 306, 30, own))
+            SevensAglow.Reels.Lever("Rod", 1082, 306, 30, own))
             .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back, 20, 10), Go("Back", 4.64f, .2f, 1 / back, 10, 20)));
     }
 
