@@ -1,4 +1,5 @@
 using Hotfix.Slot;
+using Hotfix.Slot.Machines.SevensAglow;
 using Parlune.Game.Tests.Slot;
 using Parlune.Engine;
 using Xunit;

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterRoomLogicHandler(context)
 {

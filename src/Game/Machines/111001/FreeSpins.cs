@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The gems of a spin, and the marks that their rounds have lit.</summary>
 public class Slot111001ScatterGameState(MachineState state) : ScatterGameState(state)

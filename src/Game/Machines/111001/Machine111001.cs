@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>What the machine's steps look up again and again.</summary>
 static class Machine111001

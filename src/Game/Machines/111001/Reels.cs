@@ -1,7 +1,7 @@
 using Parlune.Engine;
 using Parlune.Shell;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The big reels. Rapid hits count as a win of their own.</summary>
 public class Slot111001PanelState(MachineState state, int inPanelIndex) : PanelState(state, inPanelIndex)

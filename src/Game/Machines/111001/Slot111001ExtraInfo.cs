@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>This machine's own part of the server's answers.</summary>
 public class Slot111001ExtraInfo : ExtraInfo

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hotfix.Slot.Machines.SevensAglow;
 using Parlune.Engine;
 
 namespace Hotfix.Slot;

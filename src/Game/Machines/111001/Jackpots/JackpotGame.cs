@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The rapid hits of a spin and what they have won.</summary>
 public class Slot111001SpecialGameState(MachineState state) : SpecialGameState(state)

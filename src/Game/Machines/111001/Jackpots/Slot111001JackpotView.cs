@@ -1,7 +1,7 @@
 using Parlune.Engine;
 using Parlune.Shell;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>
 /// A board whose levels open with the bet. The rapid hits and the stars share one list of jackpots, in turn.

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
 public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(node, firstRatio: 0)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The five stars over the reels, from mini to grand.</summary>
 public class Slot111001StarJackpotView : Slot111001JackpotView

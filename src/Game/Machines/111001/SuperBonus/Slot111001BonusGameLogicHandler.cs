@@ -1,6 +1,6 @@
 using Parlune.Engine;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>
 /// Collects the stars that have landed, then plays the super bonus: kind after kind on the small machines, each spin a

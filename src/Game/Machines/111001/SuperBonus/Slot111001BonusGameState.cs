@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The super bonus: which stage it is in, and the kinds of stars that still have spins.</summary>
 public class Slot111001BonusGameState(MachineState state) : BonusGameState(state)

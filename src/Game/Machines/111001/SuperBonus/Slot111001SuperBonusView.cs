@@ -2,7 +2,7 @@ using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The turntable with the two small machines: one plays in front while the other is dressed for the next kind.</summary>
 public class Slot111001SuperBonusView : SlotView

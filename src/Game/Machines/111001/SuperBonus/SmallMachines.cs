@@ -1,4 +1,4 @@
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>One of the two small machines; a result names only the one that spins.</summary>
 public class Slot111001ClassicPanelState(MachineState state, int inPanelIndex) : ClassicPanelState(state, inPanelIndex)

@@ -1,4 +1,4 @@
-namespace Hotfix.Slot;
+namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The stars that have landed with the last spin, one list a kind.</summary>
 public class Slot111001BonusSpecialGameState(MachineState state) : SemiState(state)
