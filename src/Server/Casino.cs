@@ -1,5 +1,5 @@
 using Parlune.Server.Features;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 using Parlune.Server.Players;
 using Parlune.Server.Slots;
 
@@ -29,9 +29,9 @@ sealed class Casino : IDisposable
     public PlayerStore Store { get; }
     public MachineHall Machines { get; } = new();
     public Progress Progress { get; } = new();
-    public Lobby Lobby { get; } = Table.Load<Lobby>("Lobby.json");
+    public Lobby Lobby { get; } = JsonTable.Load<Lobby>("Lobby.json");
     public IReadOnlyDictionary<int, IFeature> Features { get; }
-    public LineFaults Faults { get; } = new();
+    public ConnectionFaults Faults { get; } = new();
     public ForcedOutcomes Forced { get; } = new();
     public DevCommands Commands { get; }
 

@@ -1,4 +1,4 @@
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 using Parlune.Server.Players;
 
 namespace Parlune.Server;
@@ -49,7 +49,7 @@ public sealed class DevCommands
     };
 
     /// <summary>Every answer from now on has this fault, or the next one, as the fault says.</summary>
-    public void SetFault(LineFault fault) => casino.Faults.Current = fault;
+    public void SetFault(ConnectionFault fault) => casino.Faults.Current = fault;
 
     /// <summary>Shows a notice to everyone who is here.</summary>
     public Task NotifyAsync(string text) => Task.WhenAll(casino.Sessions.Select(session => session.PushAsync(new
@@ -83,7 +83,7 @@ public sealed class DevCommands
                 case ["offer", .. var dialogs]:
                     Offer(dialogs.Select(item => item.Split(':')).Select(item => (int.Parse(item[0]), int.Parse(item[1]))).ToArray());
                     return "ok";
-                case ["line", var fault] when Enum.TryParse<LineFault>(fault, ignoreCase: true, out var parsed):
+                case ["line", var fault] when Enum.TryParse<ConnectionFault>(fault, ignoreCase: true, out var parsed):
                     SetFault(parsed);
                     return "ok";
                 default:

@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Parlune.Server.Http;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 
 namespace Parlune.Server;
 
@@ -76,7 +76,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Sends everyone away and lets nobody in until it is opened again.</summary>
     public Task CloseAsync() => CloseAsync(connection => connection.Close());
 
-    /// <summary>As if the process had died: every line is torn down in the middle of what it was doing.</summary>
+    /// <summary>As if the process had died: every connection is torn down in the middle of what it was doing.</summary>
     public Task KillAsync() => CloseAsync(connection => connection.Abort());
 
     async Task CloseAsync(Action<Connection> end)
@@ -94,9 +94,9 @@ public sealed class GameServer : IAsyncDisposable
         await closing.DisposeAsync();
     }
 
-    async Task ServeAsync(ConnectionContext line)
+    async Task ServeAsync(ConnectionContext context)
     {
-        var connection = new Connection(line, casino);
+        var connection = new Connection(context, casino);
         lock (connections)
         {
             // Who slipped in while the others were sent away would keep the server from closing.

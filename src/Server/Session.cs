@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Parlune.Server.Features;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 using Parlune.Server.Players;
 using Parlune.Server.Slots;
 

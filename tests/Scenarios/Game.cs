@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Parlune.App;
 using Parlune.Engine;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 using Parlune.Shell;
 
 namespace Parlune.Scenarios;
@@ -87,12 +87,12 @@ sealed class Game : IDisposable
         {
             case "stop": server.CloseAsync().Wait(); break;
             case "start":
-                server.Dev.SetFault(LineFault.None);
+                server.Dev.SetFault(ConnectionFault.None);
                 server.OpenAsync().Wait();
                 break;
             case "kill": server.KillAsync().Wait(); break;
-            case "silent": server.Dev.SetFault(LineFault.Silent); break;
-            case "garbage": server.Dev.SetFault(LineFault.Garbage); break;
+            case "silent": server.Dev.SetFault(ConnectionFault.Silent); break;
+            case "garbage": server.Dev.SetFault(ConnectionFault.Garbage); break;
             default: throw new StepException($"The server can stop, start, kill, silent and garbage, but not '{what}'.");
         }
     }

@@ -83,7 +83,7 @@ sealed class TestClient : IDisposable
     public async Task<JsonNode> AskAsync(object request, string route = LogicRoute)
     {
         await SendRequestAsync(JsonSerializer.Serialize(request), route);
-        return await ReadAnswerAsync() ?? throw new IOException("The server closed the line.");
+        return await ReadAnswerAsync() ?? throw new IOException("The server closed the connection.");
     }
 
     public Task SendRequestAsync(string json, string route = LogicRoute, uint? id = null, byte flags = 0) =>
@@ -92,7 +92,7 @@ sealed class TestClient : IDisposable
     /// <summary>False when the server takes no more.</summary>
     public bool TrySend(string json) => SendRequestAsync(json).Wait(TimeSpan.FromSeconds(1));
 
-    /// <summary>The next answer, or null when the server closes the line instead.</summary>
+    /// <summary>The next answer, or null when the server closes the connection instead.</summary>
     public async Task<JsonNode?> ReadAnswerAsync()
     {
         while (true)

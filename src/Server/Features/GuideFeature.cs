@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 
 namespace Parlune.Server.Features;
 

@@ -1,4 +1,4 @@
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 
 namespace Parlune.Server.Features;
 

@@ -1,4 +1,4 @@
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 using Parlune.Server.Players;
 using Parlune.Server.Slots;
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.FileProviders;
-using Parlune.Server.Line;
+using Parlune.Server.Connections;
 
 namespace Parlune.Server.Http;
 

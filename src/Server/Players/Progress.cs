@@ -5,7 +5,7 @@ namespace Parlune.Server.Players;
 /// <summary>Levels, bets and VIP levels as Progress.json lays them down.</summary>
 sealed class Progress
 {
-    readonly ProgressTable table = Table.Load<ProgressTable>("Progress.json");
+    readonly ProgressTable table = JsonTable.Load<ProgressTable>("Progress.json");
 
     public long[] BaseBets => table.BaseBets;
     public int BetChoiceLevel => table.BetChoiceLevel;

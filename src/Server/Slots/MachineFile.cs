@@ -9,7 +9,7 @@ public sealed record MachineFile
     /// <summary>Symbol ids by strip group, set, reel and stop. The first set is for paid spins, the second for free ones.</summary>
     public int[][][][] ReelSymbolSeq { get; init; } = [];
 
-    public static MachineFile Load(int subjectId) => Table.Load<MachineFile>($"SlotConfig_{subjectId}.json");
+    public static MachineFile Load(int subjectId) => JsonTable.Load<MachineFile>($"SlotConfig_{subjectId}.json");
 }
 
 public sealed record PanelShape(int ColNum, int[] RowNum, int WinLineIndex);

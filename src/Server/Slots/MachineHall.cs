@@ -6,7 +6,7 @@ sealed class MachineHall
     /// <summary>The lines that a base bet buys on every machine: total bet = base bet x lines.</summary>
     public const int VirtualLines = Paylines.BetUnits;
 
-    readonly HallTable table = Table.Load<HallTable>("Machines.json");
+    readonly HallTable table = JsonTable.Load<HallTable>("Machines.json");
     readonly Dictionary<int, IMachine> rules = [];
 
     public MachineHall()

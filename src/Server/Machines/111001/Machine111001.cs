@@ -12,7 +12,7 @@ public sealed class Machine111001 : Machine<State111001>
     const int ordinarySeries = 1;
     const int superSeries = 2;
 
-    readonly Odds111001 odds = Table.Load<Odds111001>("Odds_111001.json");
+    readonly Odds111001 odds = JsonTable.Load<Odds111001>("Odds_111001.json");
     readonly ClassicReels111001 classic;
 
     public Machine111001()

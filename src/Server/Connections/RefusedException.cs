@@ -1,4 +1,4 @@
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 /// <summary>The server does not do what a request asks for. The client gets the code.</summary>
 sealed class RefusedException(string reason, int code = Codes.Failed) : Exception(reason)

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 /// <summary>A request as it travels in a data package: flags, id, route and the JSON text of one object.</summary>
 readonly record struct Message(uint Id, string Route, ReadOnlyMemory<byte> Body)
@@ -20,7 +20,7 @@ readonly record struct Message(uint Id, string Route, ReadOnlyMemory<byte> Body)
         if (flags == notify)
             return null;
         if (flags != request)
-            throw new BrokenLineException($"message flags {flags}");
+            throw new BrokenConnectionException($"message flags {flags}");
 
         uint id = ReadId(ref left);
         int routeLength = Take(ref left, 1)[0];
@@ -31,7 +31,7 @@ readonly record struct Message(uint Id, string Route, ReadOnlyMemory<byte> Body)
         }
         catch (DecoderFallbackException)
         {
-            throw new BrokenLineException("a route that is no text");
+            throw new BrokenConnectionException("a route that is no text");
         }
         return new Message(id, route, data[^left.Length..]);
     }
@@ -60,15 +60,15 @@ readonly record struct Message(uint Id, string Route, ReadOnlyMemory<byte> Body)
             byte part = Take(ref left, 1)[0];
             id |= (ulong)(part & 0x7F) << shift;
             if (part < 0x80)
-                return id <= uint.MaxValue ? (uint)id : throw new BrokenLineException("message id too large");
+                return id <= uint.MaxValue ? (uint)id : throw new BrokenConnectionException("message id too large");
         }
-        throw new BrokenLineException("message id without end");
+        throw new BrokenConnectionException("message id without end");
     }
 
     static ReadOnlySpan<byte> Take(ref ReadOnlySpan<byte> left, int count)
     {
         if (left.Length < count)
-            throw new BrokenLineException("message cut short");
+            throw new BrokenConnectionException("message cut short");
         var taken = left[..count];
         left = left[count..];
         return taken;

@@ -1,7 +1,7 @@
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 /// <summary>How much a connection may send: a store that fills at an even rate and empties by one a request or heartbeat.</summary>
-sealed class Allowance(TimeProvider clock, int perSecond)
+sealed class RateLimiter(TimeProvider clock, int perSecond)
 {
     const int seconds = 10;
 

@@ -4,26 +4,26 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
 
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
-/// <summary>One client's line, from the handshake to its end: requests are answered one after the other.</summary>
+/// <summary>One client's connection, from the handshake to its end: requests are answered one after the other.</summary>
 sealed class Connection
 {
     const int heartbeatSeconds = 10;
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
 
-    // For taking the last answers. Who takes none would hold the line open for ever.
+    // For taking the last answers. Who takes none would hold the connection open for ever.
     static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(10);
 
     static readonly byte[] pushHead = Message.PushHead("onProtocol");
 
     enum Phase { Handshake, Acknowledgement, Open }
 
-    readonly ConnectionContext line;
+    readonly ConnectionContext context;
     readonly Casino casino;
     readonly Session session;
-    readonly Allowance allowance;
+    readonly RateLimiter rateLimiter;
     readonly SemaphoreSlim writing = new(1, 1);
     readonly ArrayBufferWriter<byte> text = new(4096);
     readonly Utf8JsonWriter json;
@@ -32,15 +32,15 @@ sealed class Connection
     uint lastId;
     volatile bool closed;
 
-    public Connection(ConnectionContext line, Casino casino)
+    public Connection(ConnectionContext context, Casino casino)
     {
-        this.line = line;
+        this.context = context;
         this.casino = casino;
-        session = new Session(casino, this, (line.RemoteEndPoint as IPEndPoint)?.Address.ToString() ?? "");
-        allowance = new Allowance(casino.Clock, casino.Options.RequestsPerSecond);
+        session = new Session(casino, this, (context.RemoteEndPoint as IPEndPoint)?.Address.ToString() ?? "");
+        rateLimiter = new RateLimiter(casino.Clock, casino.Options.RequestsPerSecond);
         json = new Utf8JsonWriter(text, Wire.Writing);
         silence = new CancellationTokenSource(Timeout.InfiniteTimeSpan, casino.Clock);
-        silence.Token.Register(line.Abort);
+        silence.Token.Register(context.Abort);
     }
 
     public async Task RunAsync()
@@ -49,9 +49,9 @@ sealed class Connection
         {
             await ReadAsync();
         }
-        catch (BrokenLineException broken)
+        catch (BrokenConnectionException broken)
         {
-            casino.Log($"{line.RemoteEndPoint} dropped: {broken.Message}");
+            casino.Log($"{context.RemoteEndPoint} dropped: {broken.Message}");
         }
         catch (Exception e) when (e is OperationCanceledException or IOException or ConnectionAbortedException)
         {
@@ -64,22 +64,22 @@ sealed class Connection
         }
     }
 
-    /// <summary>Ends the line after what is being answered now.</summary>
+    /// <summary>Ends the connection after what is being answered now.</summary>
     public void Close()
     {
         closed = true;
-        line.Transport.Input.CancelPendingRead();
-        line.Transport.Output.CancelPendingFlush();
+        context.Transport.Input.CancelPendingRead();
+        context.Transport.Output.CancelPendingFlush();
     }
 
-    /// <summary>Tears the line down at once, as if the process had died.</summary>
-    public void Abort() => line.Abort();
+    /// <summary>Tears the connection down at once, as if the process had died.</summary>
+    public void Abort() => context.Abort();
 
     public Task PushAsync(object message) => phase == Phase.Open ? SendAsync(pushHead, message) : Task.CompletedTask;
 
     async Task ReadAsync()
     {
-        var input = line.Transport.Input;
+        var input = context.Transport.Input;
         silence.CancelAfter(loginTime);
         while (true)
         {
@@ -113,7 +113,7 @@ sealed class Connection
             case (Phase.Open, PackageType.Data):
                 return AnswerAsync(body.ToArray());
             default:
-                throw new BrokenLineException($"{type} while waiting for {phase}");
+                throw new BrokenConnectionException($"{type} while waiting for {phase}");
         }
     }
 
@@ -122,7 +122,7 @@ sealed class Connection
         using var document = Wire.Parse(body);
         if (document?.RootElement is not { ValueKind: JsonValueKind.Object } hello
             || !hello.TryGetProperty("sys", out var sys) || sys.ValueKind != JsonValueKind.Object)
-            throw new BrokenLineException("no handshake");
+            throw new BrokenConnectionException("no handshake");
     }
 
     async Task AnswerAsync(byte[] data)
@@ -133,7 +133,7 @@ sealed class Connection
 
         // Ids count up by one: anything else was sent before, or not by a client of ours.
         if (message.Id != lastId + 1)
-            throw new BrokenLineException($"message {message.Id} after {lastId}");
+            throw new BrokenConnectionException($"message {message.Id} after {lastId}");
         lastId = message.Id;
 
         var head = new byte[6];
@@ -143,8 +143,8 @@ sealed class Connection
 
     void Count()
     {
-        if (!allowance.Take())
-            throw new BrokenLineException("too many requests");
+        if (!rateLimiter.Take())
+            throw new BrokenConnectionException("too many requests");
     }
 
     async Task SendAsync(ReadOnlyMemory<byte> head, object message)
@@ -155,7 +155,7 @@ sealed class Connection
             text.ResetWrittenCount();
             json.Reset();
             JsonSerializer.Serialize(json, message, message.GetType(), Wire.Options);
-            if (casino.Faults.Next() is var fault and not LineFault.None)
+            if (casino.Faults.Next() is var fault and not ConnectionFault.None)
                 await SendFaultyAsync(fault, head);
             else
                 await FlushAsync(PackageType.Data, head, text.WrittenMemory);
@@ -168,7 +168,7 @@ sealed class Connection
 
     async Task WriteAsync(PackageType type, ReadOnlyMemory<byte> body)
     {
-        if (casino.Faults.Current == LineFault.Silent)
+        if (casino.Faults.Current == ConnectionFault.Silent)
             return;
         await writing.WaitAsync();
         try
@@ -183,23 +183,23 @@ sealed class Connection
 
     async Task FlushAsync(PackageType type, ReadOnlyMemory<byte> head, ReadOnlyMemory<byte> body)
     {
-        Package.Write(line.Transport.Output, type, head.Span, body.Span);
+        Package.Write(context.Transport.Output, type, head.Span, body.Span);
         // A peer that does not read its answers is as good as gone.
-        await line.Transport.Output.FlushAsync(silence.Token);
+        await context.Transport.Output.FlushAsync(silence.Token);
     }
 
-    async Task SendFaultyAsync(LineFault fault, ReadOnlyMemory<byte> head)
+    async Task SendFaultyAsync(ConnectionFault fault, ReadOnlyMemory<byte> head)
     {
-        if (fault == LineFault.Silent)
+        if (fault == ConnectionFault.Silent)
             return;
-        if (fault == LineFault.Garbage)
+        if (fault == ConnectionFault.Garbage)
         {
-            await line.Transport.Output.WriteAsync(RandomNumberGenerator.GetBytes(64));
+            await context.Transport.Output.WriteAsync(RandomNumberGenerator.GetBytes(64));
             return;
         }
         var whole = new ArrayBufferWriter<byte>();
         Package.Write(whole, PackageType.Data, head.Span, text.WrittenSpan);
-        await line.Transport.Output.WriteAsync(whole.WrittenMemory[..(whole.WrittenCount / 2)]);
+        await context.Transport.Output.WriteAsync(whole.WrittenMemory[..(whole.WrittenCount / 2)]);
         Close();
     }
 }

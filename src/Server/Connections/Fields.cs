@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 /// <summary>The fields of a request. Reading one checks it; one that is missing or out of bounds refuses the request.</summary>
 readonly struct Fields

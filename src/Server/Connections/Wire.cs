@@ -3,7 +3,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 /// <summary>
 /// How answers are written and requests read. The client binds null to almost nothing, so what is absent is left out.

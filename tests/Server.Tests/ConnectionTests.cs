@@ -4,11 +4,11 @@ using System.Text.Json;
 
 namespace Parlune.Server.Tests;
 
-public class LineTests
+public class ConnectionTests
 {
     const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":5000,"msgId":1}}""";
 
-    /// <summary>What a hostile client may send as a request after its login, and whether that costs it the line.</summary>
+    /// <summary>What a hostile client may send as a request after its login, and whether that costs it the connection.</summary>
     public static TheoryData<string, string, bool> Requests => new()
     {
         { "not JSON", "{\"type\":", false },
@@ -61,7 +61,7 @@ public class LineTests
         Assert.Equal(2_000_000, other.Chips);
     }
 
-    /// <summary>Bytes that no client of ours would send. The line is dropped, and nobody else notices.</summary>
+    /// <summary>Bytes that no client of ours would send. The connection is dropped, and nobody else notices.</summary>
     public static TheoryData<string, byte[]> Packages => new()
     {
         { "type nobody knows", [9, 0, 0, 0] },
@@ -85,7 +85,7 @@ public class LineTests
 
     [Theory]
     [MemberData(nameof(Packages))]
-    public async Task Broken_framing_costs_the_line(string what, byte[] bytes)
+    public async Task Broken_framing_costs_the_connection(string what, byte[] bytes)
     {
         await using var server = await TestServer.StartAsync();
         using var client = await TestClient.LogInAsync(server);
@@ -132,7 +132,7 @@ public class LineTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Flood_costs_the_line(bool ofHeartbeats)
+    public async Task Flood_costs_the_connection(bool ofHeartbeats)
     {
         await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), RequestsPerSecond = 5 });
         using var client = await TestClient.LogInAsync(server);
@@ -158,7 +158,7 @@ public class LineTests
     }
 
     [Fact]
-    public async Task Client_that_never_reads_loses_its_line()
+    public async Task Client_that_never_reads_loses_its_connection()
     {
         var clock = new HastyClock();
         await using var server = await GameServer.StartAsync(new ServerOptions
@@ -177,7 +177,7 @@ public class LineTests
     }
 
     [Fact]
-    public async Task Client_that_never_finishes_its_first_word_loses_its_line()
+    public async Task Client_that_never_finishes_its_first_word_loses_its_connection()
     {
         await using var server = await GameServer.StartAsync(new ServerOptions
         {

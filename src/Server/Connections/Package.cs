@@ -1,6 +1,6 @@
 using System.Buffers;
 
-namespace Parlune.Server.Line;
+namespace Parlune.Server.Connections;
 
 enum PackageType : byte
 {
@@ -32,9 +32,9 @@ static class Package
         type = (PackageType)header[0];
         int length = header[1] << 16 | header[2] << 8 | header[3];
         if (!Enum.IsDefined(type))
-            throw new BrokenLineException($"package type {header[0]}");
+            throw new BrokenConnectionException($"package type {header[0]}");
         if (length > MaxBody)
-            throw new BrokenLineException($"package of {length} bytes");
+            throw new BrokenConnectionException($"package of {length} bytes");
         if (buffer.Length < HeaderSize + length)
             return false;
 
@@ -53,4 +53,4 @@ static class Package
 }
 
 /// <summary>The peer does not speak this protocol, or no longer does.</summary>
-sealed class BrokenLineException(string reason) : Exception(reason);
+sealed class BrokenConnectionException(string reason) : Exception(reason);
