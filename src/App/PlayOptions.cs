@@ -24,7 +24,7 @@ public sealed record PlayOptions
     public string MachineFolder { get; init; } = "";
     public bool Software { get; init; }
 
-    /// <summary>Makes chance repeatable, on both sides of the line.</summary>
+    /// <summary>Makes chance repeatable, in the game and on the server.</summary>
     public int? Seed { get; init; }
 
     /// <summary>Lets the server take a developer's commands.</summary>

@@ -9,7 +9,7 @@ namespace Parlune.Content.Build;
 /// <summary>
 /// The sprites of an atlas, from the file NAME.atlas. A line has a sprite's name, its width and height on the screen
 /// and its drawing; "x1" at the end gives it one image pixel for a screen pixel in place of two. With "rolls" at the end
-/// there is another sprite, NAME-rolling: the same thing rushing by.
+/// there is another sprite, NAME-rolling: the same picture with motion blur.
 /// </summary>
 sealed class AtlasList
 {

@@ -9,7 +9,7 @@ static class AtlasPainter
     const int PageSize = 2048;
     const int Padding = 2;
 
-    // To be changed with the code below: it makes all atlases anew.
+    // Change this together with the code below, so that all atlases are rebuilt.
     const string Version = "1";
 
     static readonly SKPngEncoderOptions png = new(SKPngEncoderFilterFlags.Up, 5);
@@ -43,7 +43,7 @@ static class AtlasPainter
         Size = sprite.Size, Pivot = sprite.Pivot, Border = sprite.Border, Source = area,
     };
 
-    /// <summary>Rows of falling height, page after page. Answers with the pages' sizes.</summary>
+    /// <summary>Packs the sprites into rows, tallest first, page after page. Returns the pages' sizes.</summary>
     static List<SKSizeI> Pack(AtlasList.Entry[] entries, (int, SKRectI)[] places)
     {
         var pages = new List<SKSizeI>();

@@ -16,7 +16,7 @@ namespace Parlune.Content.Build;
 /// </summary>
 static partial class Drawing
 {
-    /// <summary>How much longer a thing looks that rushes by.</summary>
+    /// <summary>How much motion blur stretches a picture.</summary>
     public const float StreakLength = 1.5f;
 
     static readonly string shared = Path.Combine(Sources.Folder, "Art");
@@ -66,7 +66,7 @@ static partial class Drawing
         return bitmap;
     }
 
-    /// <summary>The drawing as it looks while it rushes down, in a picture that is longer than itself.</summary>
+    /// <summary>The drawing with vertical motion blur, in a picture that is taller than the drawing.</summary>
     public static SKBitmap RenderStreak(string expression, int width, int height)
     {
         using var still = Render(expression, width, (int)(height / StreakLength));

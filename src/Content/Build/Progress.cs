@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Parlune.Content.Build;
 
-/// <summary>Tells about once a second how far a long build is, and nothing of a short one.</summary>
+/// <summary>Reports the progress of a long build about once a second; a short build prints nothing.</summary>
 sealed class Progress(TextWriter output)
 {
     readonly Lock gate = new();

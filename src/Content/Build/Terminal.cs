@@ -1,8 +1,8 @@
 namespace Parlune.Content.Build;
 
 /// <summary>
-/// Where the player of a fresh clone looks while the content is made for the first time. "dotnet run" keeps what a
-/// build says to itself, so that it goes to the terminal directly; without one it is said as usual.
+/// Shows progress while a fresh clone builds its content. "dotnet run" hides a build's output, so progress is
+/// written to the terminal directly; without a terminal it goes to standard output.
 /// </summary>
 static class Terminal
 {

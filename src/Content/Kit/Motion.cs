@@ -45,7 +45,7 @@ public static class Motion
         return node.Plays(Loop("Shine", Move("", Channel.Shine, new Key(0, 0), new Key(.6f, 1), new Key(.6f + pause, 1))));
     }
 
-    /// <summary>Comes up with a little too much swing.</summary>
+    /// <summary>Scales up and overshoots a little.</summary>
     public static Track[] Grow(string path = "", float at = 0, float from = 0, float time = .3f) =>
         Scale(path, new Key(at, from), new Key(at + time, 1, KeyCurve.Back));
 
@@ -55,11 +55,11 @@ public static class Motion
     public static Track[] FadeOut(string path = "", float at = 0, float time = .2f) =>
         Move(path, Channel.Alpha, new Key(at, 1), new Key(at + time, 0));
 
-    /// <summary>Breathes once; in a loop without end.</summary>
+    /// <summary>Grows and shrinks once; loops seamlessly.</summary>
     public static Track[] Pulse(string path = "", float to = 1.05f, float time = .9f) =>
         Scale(path, new Key(0, 1), new Key(time / 2, to, KeyCurve.InOut), new Key(time, 1, KeyCurve.InOut));
 
-    /// <summary>A winning thing calls twice.</summary>
+    /// <summary>Two quick pulses, for something that has won.</summary>
     public static Track[] Blink(string path = "") => Scale(path, new Key(0, 1), new Key(.21f, 1.14f, KeyCurve.InOut),
         new Key(.42f, 1, KeyCurve.InOut), new Key(.63f, 1.14f, KeyCurve.InOut), new Key(.84f, 1, KeyCurve.InOut));
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Parlune.Content;
 
 /// <summary>
-/// Puts nodes in their place and answers with the node, so that a template reads like a list. In canvases numbers are
+/// Positions a node and returns it, so that a template reads like a list. In canvases numbers are
 /// pixels, on the stage units of 100 pixels; y goes up, and (0, 0) is the parent's middle.
 /// </summary>
 public static class Placing

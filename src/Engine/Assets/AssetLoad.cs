@@ -13,7 +13,7 @@ public sealed class AssetLoad
     public string? Error { get; private set; }
     public bool Failed => Error != null;
 
-    /// <summary>It failed because what came is damaged or not from us. Asking again would bring the same.</summary>
+    /// <summary>The download was damaged or not signed by us, so a retry would not help.</summary>
     public bool Refused { get; private set; }
     public bool Released { get; private set; }
 

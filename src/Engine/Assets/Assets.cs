@@ -121,7 +121,7 @@ public sealed class Assets : IDisposable
             await bundles.FetchAsync(bundle, count => load.LoadedBytes += count);
     }
 
-    /// <summary>Works beside the game and ends the load on a later frame.</summary>
+    /// <summary>Runs on a worker thread and completes the load on a later frame.</summary>
     AssetLoad Begin(string complaint, Func<AssetLoad, Task<IReadOnlyList<Asset>>> work, Action? released = null)
     {
         var load = new AssetLoad(load =>

@@ -32,7 +32,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
             }
             catch (InvalidDataException) when (Server.Length > 0)
             {
-                // A fresh copy may do.
+                // The file is damaged; try a fresh download.
             }
         }
         await FetchAsync(asset.Bundle, _ => { });

@@ -3,7 +3,7 @@ namespace Parlune.Engine;
 /// <summary>The catalog beside the program, and a newer one that came from the content server.</summary>
 sealed class CatalogStore(IReadOnlyList<string> folders, string downloads)
 {
-    /// <summary>Reads the newer of both. A damaged download is left aside, with a complaint.</summary>
+    /// <summary>Reads the newer of the two. A damaged download is ignored and logged.</summary>
     public Catalog Read(string key, Action<string> complain)
     {
         string file = folders.Select(folder => Path.Combine(folder, Catalog.FileName)).FirstOrDefault(File.Exists)

@@ -21,7 +21,7 @@ static partial class ImageMemory
         }
         catch (DllNotFoundException)
         {
-            // Another C library, with other habits.
+            // This C library has no such setting.
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Other users of the computer must not read what lets the player in.</summary>
+    /// <summary>Other users of the computer must not read the player's login data.</summary>
     static FileStreamOptions OwnersOnly()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

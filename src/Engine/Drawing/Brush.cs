@@ -9,10 +9,10 @@ namespace Parlune.Engine;
 /// </summary>
 sealed class Brush : IDisposable
 {
-    /// <summary>Pixels in a frame from which on the eye follows no parts of a pixel any more.</summary>
+    /// <summary>Above this speed, in pixels a frame, snapping to whole pixels is not noticed.</summary>
     const float FastMove = 1.5f;
 
-    /// <summary>Higher lines, in pixels, are not worth their images.</summary>
+    /// <summary>Text taller than this, in pixels, is drawn as paths instead of cached images.</summary>
     const float LargestLetter = 300;
 
     static readonly SKColorF white = new(1, 1, 1, 1);
@@ -38,7 +38,7 @@ sealed class Brush : IDisposable
 
     public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
 
-    // Skia's own stock of mipmaps and glyphs is made for less than a few large atlases and big letters.
+    // Skia's default cache for mipmaps and glyphs is too small for a few large atlases and big letters.
     static Brush()
     {
         SKGraphics.SetResourceCacheTotalByteLimit(192 << 20);
@@ -72,7 +72,7 @@ sealed class Brush : IDisposable
     {
         (this.canvas, this.surface, this.frame) = (canvas, surface, frame);
         view = surface.View * Matrix3x2.CreateTranslation(-corner.X, -corner.Y);
-        // Between two mipmaps, surfaces in memory need forty times as long as with the nearest one.
+        // On a software surface, blending two mipmaps takes forty times as long as using the nearest one.
         sampling = new SKSamplingOptions(SKFilterMode.Linear, surface.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
         Forget();
     }
@@ -106,7 +106,7 @@ sealed class Brush : IDisposable
     public void Rectangle(SKRect place)
     {
         Prepare(null);
-        paint.IsAntialias = !Upright;
+        paint.IsAntialias = !AxisAligned;
         Canvas.DrawRect(place, paint);
     }
 
@@ -114,7 +114,7 @@ sealed class Brush : IDisposable
     public void Sprite(Sprite sprite, SKRect place, float borderScale = 0)
     {
         Prepare(tints.Of(Color));
-        if (Exact || !Upright)
+        if (Exact || !AxisAligned)
         {
             Slices.Draw(Canvas, sprite, place, borderScale, new Vector2(this.place.M11, this.place.M12).Length(), sampling, paint);
             return;
@@ -147,7 +147,7 @@ sealed class Brush : IDisposable
     /// </summary>
     public bool Letters(TextLook look, ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places)
     {
-        if (Exact || !Upright || place.M11 != place.M22 || look.LineHeight * place.M11 > LargestLetter)
+        if (Exact || !AxisAligned || place.M11 != place.M22 || look.LineHeight * place.M11 > LargestLetter)
             return false;
         var at = place.Translation;
         float scale = place.M11;
@@ -220,7 +220,7 @@ sealed class Brush : IDisposable
     }
 
     /// <summary>Neither turned nor mirrored.</summary>
-    bool Upright => place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
+    bool AxisAligned => place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
 
     /// <summary>The whole pixels of the surface that a place covers.</summary>
     SKRectI OnPixels(SKRect place)
@@ -238,7 +238,7 @@ sealed class Brush : IDisposable
         return new Stamp(image.Snapshot());
     }
 
-    // A restored surface has another space again.
+    // Restoring the surface also resets its transform.
     void Forget() => applied = new Matrix3x2(float.NaN, 0, 0, 0, 0, 0);
 
     void Prepare(SKColorFilter? filter)

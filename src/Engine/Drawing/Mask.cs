@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Parlune.Engine;
 
 /// <summary>
-/// An upright window that clips stage visuals in its range: back &lt; order &lt;= front. A sorting group counts by its own
+/// An axis-aligned window that clips stage visuals in its range: back &lt; order &lt;= front. A sorting group counts by its own
 /// order; a mask inside a group acts in that group only.
 /// </summary>
 public sealed class Mask : Component

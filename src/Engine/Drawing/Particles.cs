@@ -40,7 +40,7 @@ public sealed class Particles : Visual, IAnimate
         }
     }
 
-    // Paused ones stand still, but nobody knows where.
+    // Paused particles don't move, but their bounds are unknown.
     internal override bool Keeps(bool lowest) => living.Count == 0;
 
     protected override void OnEnabled() => Restart();

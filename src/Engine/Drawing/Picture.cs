@@ -70,7 +70,7 @@ public sealed class Picture : Visual
             brush.ClipRing(place, fill);
         if (shine != null)
         {
-            // The light keeps its own colour.
+            // The shine is not tinted with the picture.
             var tint = brush.Color;
             brush.Color = new SKColorF(1, 1, 1, tint.Alpha);
             brush.BeginLayer(place);
@@ -96,7 +96,7 @@ public sealed class Picture : Visual
 
     float Borders => sprite!.Border.IsEmpty || Node.Layout == null ? 0 : borderScale;
 
-    /// <summary>A bar on its way. With borders it keeps its round ends; while it is too short for them it is cut.</summary>
+    /// <summary>A partly filled bar. With borders it keeps its round ends; while it is too short for them it is cut.</summary>
     void ShowBegun(Brush brush, SKRect place)
     {
         var shown = place with { Right = place.Left + place.Width * fill };

@@ -9,7 +9,7 @@ static class Rectangles
     /// <summary>The same rectangle where y goes down.</summary>
     public static SKRect Down(this SKRect up) => new(up.Left, -up.Bottom, up.Right, -up.Top);
 
-    /// <summary>The upright box round a rectangle that is carried to another space.</summary>
+    /// <summary>The axis-aligned box round a rectangle that is carried to another space.</summary>
     public static SKRect In(this SKRect rectangle, Matrix3x2 place)
     {
         var middle = Vector2.Transform(new Vector2(rectangle.MidX, rectangle.MidY), place);

@@ -32,7 +32,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     Surface surface;
     float area;
 
-    /// <summary>Makes sheets of what has come to rest, and drops those that are no longer true.</summary>
+    /// <summary>Caches what has stopped moving, and drops the sheets that are out of date.</summary>
     public void Plan(in Surface target, long frame)
     {
         if (target != surface)

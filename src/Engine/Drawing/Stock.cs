@@ -9,7 +9,7 @@ sealed record Stamp(SKImage? Image, int Left = 0, int Top = 0)
     public long Bytes => Image?.Info.BytesSize64 ?? 0;
 }
 
-/// <summary>Stamps by what they show. What was not used for a while goes; when the stock is full, nothing new comes in.</summary>
+/// <summary>A cache of stamps. Unused ones expire; while it is full, nothing is added.</summary>
 sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) : IDisposable where TKey : notnull
 {
     const int LongestIdle = 600;

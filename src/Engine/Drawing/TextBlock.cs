@@ -29,7 +29,7 @@ sealed class TextBlock
     {
         wraps &= room.X > 0;
         shrinks &= room.X > 0;
-        // What doesn't count makes no difference either.
+        // A side that is ignored must not trigger a new layout.
         var wanted = new Order(version, look, wraps || shrinks ? room : default, wraps, shrinks);
         if (wanted == order)
             return;

@@ -21,7 +21,7 @@ struct Trace
     /// <summary>Where it stands among all visuals.</summary>
     public int Index { get; set; }
 
-    /// <summary>Its way since the last frame; null when its size or turn changed too.</summary>
+    /// <summary>How far it moved since the last frame; null when its size or turn changed too.</summary>
     public Vector2? Moved { get; private set; }
 
     /// <summary>Unchanged for long enough; what changes again and again has to wait longer each time.</summary>

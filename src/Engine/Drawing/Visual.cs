@@ -45,7 +45,7 @@ public abstract class Visual : Component
     /// <summary>The rectangle in which it draws, in its node's space (y up).</summary>
     internal virtual SKRect Extent => Bounds;
 
-    /// <summary>The upright rectangle round it in the world.</summary>
+    /// <summary>The axis-aligned rectangle round it in the world.</summary>
     public SKRect WorldBounds => Bounds.In(Node.World);
 
     /// <summary>A design pixel in the node's space: canvases count in pixels, the stage in units.</summary>

@@ -11,7 +11,7 @@ public sealed class HeadlessHost : IDisposable
 {
     public const double FrameTime = 1 / 60d;
 
-    // An outside that stays silent for this long in real time is taken for silent in game time too.
+    // After this much real time without an answer, game time goes on without it.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
     readonly List<string> complaints = [];

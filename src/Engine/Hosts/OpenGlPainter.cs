@@ -27,7 +27,7 @@ sealed unsafe class OpenGlPainter : Painter
 
     public GraphicsFacts Facts { get; }
 
-    /// <summary>Null where the window has no OpenGL that is worth it.</summary>
+    /// <summary>Null where the window has no hardware OpenGL.</summary>
     public static OpenGlPainter? Create(SDL_Window* window)
     {
         var context = SDL3.SDL_GL_CreateContext(window);
@@ -47,7 +47,7 @@ sealed unsafe class OpenGlPainter : Painter
         return getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
     }
 
-    // OpenGL that is itself drawn by the processor is slower than drawing there directly.
+    // Software OpenGL is slower than Skia's own software renderer.
     static bool IsSoftware(string name) =>
         name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("swrast") || name.Contains("GDI Generic");
 

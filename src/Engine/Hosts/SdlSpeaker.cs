@@ -4,7 +4,7 @@ namespace Parlune.Engine;
 
 /// <summary>
 /// Plays sounds on the computer's loudspeakers; SDL mixes them. A worker decodes and feeds all that is heard, so a
-/// frame that takes long is not heard, and a loop has no gap.
+/// slow frame causes no dropout, and a loop has no gap.
 /// </summary>
 sealed unsafe class SdlSpeaker : ISpeaker
 {

@@ -40,7 +40,7 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         {
             if (window != null)
                 SDL3.SDL_DestroyWindow(window);
-            // Not by way of an OpenGL that is itself drawn by the processor.
+            // Avoids software OpenGL.
             if (!OperatingSystem.IsMacOS())
                 SDL3.SDL_SetHint("SDL_FRAMEBUFFER_ACCELERATION", "0");
             window = Create(title);

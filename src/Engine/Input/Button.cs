@@ -148,7 +148,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     {
         if (picture == null)
             return;
-        // A picture that someone else has put there is the new normal look.
+        // A sprite set by other code becomes the normal look.
         if (picture.Sprite != shown)
             normal = picture.Sprite;
         var look = !interactable ? disabled : down ? pressed : over ? highlighted : chosen ? selected : null;

@@ -95,7 +95,7 @@ public sealed class Pointer
                 return;
             dragging = true;
             notice.Dragged = dragger;
-            // What is dragged was not clicked.
+            // A drag cancels the click.
             if (clickable != dragger)
                 LetGo();
             clickable = null;

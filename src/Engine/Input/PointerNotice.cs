@@ -8,10 +8,10 @@ public sealed class PointerNotice
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The way since the last notice.</summary>
+    /// <summary>The movement since the last notice.</summary>
     public Vector2 Moved { get; internal set; }
 
-    /// <summary>The wheel's way, in steps.</summary>
+    /// <summary>How far the wheel turned, in steps.</summary>
     public Vector2 Scrolled { get; internal set; }
 
     /// <summary>0 left, 1 right, 2 middle.</summary>
@@ -35,7 +35,7 @@ public sealed class PointerNotice
         for (int i = 0; i < node?.Components.Count;)
         {
             var component = node.Components[i];
-            // The selection also ends where it can't be seen.
+            // A hidden node is told too when it loses the selection.
             if (component is T listener && !node.Gone && (component.Running || typeof(T) == typeof(ISelectable)))
             {
                 try

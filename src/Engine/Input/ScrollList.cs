@@ -144,7 +144,7 @@ public sealed class ScrollList : Component, ILateUpdate
         Fill(index, row);
     }
 
-    // A row that can't be filled must not cost the rows after it.
+    // An error in one row must not keep the following rows from being filled.
     void Fill(int index, Node row)
     {
         try
@@ -186,7 +186,7 @@ public sealed class ScrollList : Component, ILateUpdate
         }
     }
 
-    /// <summary>Gives up the rows that were kept longest, but for so many.</summary>
+    /// <summary>Releases the oldest kept rows until only so many are left.</summary>
     void FreeKept(int most)
     {
         while (kept.Count > most)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Parlune.Engine;
 
 /// <summary>
-/// A line to write in. It shows its text in the label "Text" below it, and the label "Placeholder" while it is empty.
+/// A one-line text field. It shows its text in the label "Text" below it, and the label "Placeholder" while it is empty.
 /// </summary>
 public sealed class TextInput : Component, ISelectable, IPointerDown, IUpdate
 {
@@ -107,7 +107,7 @@ public sealed class TextInput : Component, ISelectable, IPointerDown, IUpdate
     {
         var added = string.Concat(typed.Where(letter => !char.IsControl(letter)));
         int room = limit > 0 ? Math.Max(0, limit - Text.Length) : added.Length;
-        // Half of a character is none.
+        // Never cut between the two halves of a surrogate pair.
         if (room > 0 && room < added.Length && char.IsLowSurrogate(added[room]))
             room--;
         added = added[..Math.Min(room, added.Length)];

@@ -1,7 +1,7 @@
 namespace Parlune.Engine;
 
 /// <summary>
-/// Plays a node's states. The flow of the game hangs on it: a played state is readable at once, and a callback
+/// Plays a node's states. The game's flow depends on it: a played state is readable at once, and a callback
 /// comes once, at the next clip end, never inside the call and never after the node was hidden.
 /// </summary>
 public sealed class Animator : Component, IAnimate
@@ -125,7 +125,7 @@ public sealed class Animator : Component, IAnimate
             Start(states[0].Name, 0);
     }
 
-    // Switched off, an animator stands still and goes on later; hidden, it forgets.
+    // A disabled animator pauses and resumes later; a hidden one loses its state and callbacks.
     protected override void OnDisabled()
     {
         if (Node.ActiveInTree)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Parlune.Engine;
 
-/// <summary>A way through points, travelled at an even speed: a part of the time covers that part of the length.</summary>
+/// <summary>A path through points, travelled at an even speed: a part of the time covers that part of the length.</summary>
 public sealed class Route
 {
     readonly Vector3[] points;

@@ -1,6 +1,6 @@
 namespace Parlune.Engine;
 
-/// <summary>A value on its way. It ends without a word when its target or node is destroyed, and goes on while that is hidden.</summary>
+/// <summary>A value that changes over time. It ends without a callback when its target or node is destroyed, and goes on while that is hidden.</summary>
 public sealed class Tween
 {
     readonly Func<Action<float>> begin;

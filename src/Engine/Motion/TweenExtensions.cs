@@ -12,11 +12,11 @@ public static class TweenExtensions
     public static Tween TweenWorldPosition(this Node node, Vector3 to, float duration) =>
         Play(node, duration, Way(() => node.WorldPosition, place => node.WorldPosition = place, to));
 
-    /// <summary>Travels a way in the parent's space.</summary>
+    /// <summary>Follows a path in the parent's space.</summary>
     public static Tween TweenAlong(this Node node, Route way, float duration) =>
         Play(node, duration, () => part => node.Position = way.At(part));
 
-    /// <summary>Travels a way in the world.</summary>
+    /// <summary>Follows a path in the world.</summary>
     public static Tween TweenWorldAlong(this Node node, Route way, float duration) =>
         Play(node, duration, () => part => node.WorldPosition = way.At(part));
 

@@ -15,7 +15,7 @@ public sealed class Tweens
 
     /// <summary>
     /// Starts a tween. <paramref name="begin"/> runs when the movement starts, reads the starting values and
-    /// returns what to do at each part of the way.
+    /// returns what to do as the movement progresses.
     /// </summary>
     public Tween Play(object? target, Node? node, float duration, Func<Action<float>> begin)
     {

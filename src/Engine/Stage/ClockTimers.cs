@@ -1,7 +1,7 @@
 namespace Parlune.Engine;
 
 /// <summary>
-/// Timers that count frames' time: none rings while the window is minimised, and all hurry in a fast run. They ring on
+/// Timers on game time: none fires while the window is minimised, and all speed up in a fast run. They fire on
 /// other threads, as timers do.
 /// </summary>
 sealed class ClockTimers

@@ -1,7 +1,7 @@
 namespace Parlune.Engine;
 
 /// <summary>
-/// What a node can do. Order of its notices: created, enabled, started (before its first frame), disabled, destroyed.
+/// A behaviour attached to a node. Order of its callbacks: created, enabled, started (before its first frame), disabled, destroyed.
 /// One that fails is logged; the others go on.
 /// </summary>
 public abstract class Component : ITransferable
@@ -53,7 +53,7 @@ public abstract class Component : ITransferable
         Destroy();
     }
 
-    /// <summary>Sets a field on which depends what is drawn above what.</summary>
+    /// <summary>Sets a field that affects the drawing order.</summary>
     private protected void Sort<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

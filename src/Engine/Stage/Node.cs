@@ -79,7 +79,7 @@ public sealed partial class Node
         {
             Parent = null;
             Refresh();
-            // Whoever heard of it may have found another end for the node.
+            // A listener may have destroyed or moved the node meanwhile.
             if (Gone || Parent != null)
                 return;
             SetStage(parent?.Stage);
@@ -209,8 +209,8 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// Tells all of a list something that concerns them only once. The game may change the list in answer; then the
-    /// round begins anew, so that nobody is left out.
+    /// Notifies every member of a list; a repeated notice must be harmless. If a listener changes the list, the
+    /// loop starts again, so that no member is skipped.
     /// </summary>
     static void Tell<T>(List<T> all, Action<T> tell) where T : class
     {

@@ -2,7 +2,7 @@ namespace Parlune.Engine;
 
 /// <summary>
 /// Runs step-by-step methods on a node. The first step runs inside the call, each further one in a later frame;
-/// all end without a word when the node is hidden or destroyed.
+/// all end silently when the node is hidden or destroyed.
 /// </summary>
 public sealed class Routines
 {

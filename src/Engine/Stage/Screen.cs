@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Parlune.Engine;
 
-/// <summary>The picture's size in design pixels: 1380 x 768, or 768 x 1380 when it stands upright.</summary>
+/// <summary>The picture's size in design pixels: 1380 x 768, or 768 x 1380 in portrait.</summary>
 public sealed class Screen
 {
     public const int Long = 1380;

@@ -66,7 +66,7 @@ public sealed class Stage : IDisposable
 
     public bool QuitRequested { get; private set; }
 
-    /// <summary>Requests that the outside still owes an answer; a host without a window holds the clock meanwhile.</summary>
+    /// <summary>Requests that still await an answer; a host without a window holds the clock meanwhile.</summary>
     public int Outstanding => Volatile.Read(ref outstanding);
 
     /// <summary>A request goes out. Each one is ended once, after its answer was posted.</summary>
@@ -126,7 +126,7 @@ public sealed class Stage : IDisposable
         arrived.Set();
     }
 
-    /// <summary>Waits in real time for something from outside, and lets it in.</summary>
+    /// <summary>Waits in real time until another thread posts something, and runs it.</summary>
     internal void AwaitPosted(TimeSpan atMost)
     {
         arrived.WaitOne(atMost);

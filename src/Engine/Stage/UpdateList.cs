@@ -39,7 +39,7 @@ sealed class UpdateList(Log log)
     /// <summary>Calls its members in the order in which they came; they may come and go meanwhile.</summary>
     sealed class Phase<T>(Log log, Action<T> call) where T : class
     {
-        /// <summary>A component from one of its starts to the end that follows.</summary>
+        /// <summary>One run of a component, from being enabled to being disabled.</summary>
         readonly record struct Member(Component Component, T Listener, int Run)
         {
             public bool Runs => Component.Running && Component.Runs == Run;

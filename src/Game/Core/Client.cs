@@ -12,7 +12,7 @@ public sealed class Client
     const double SecondInterval = 1;
     const double HalfSecondInterval = .5;
 
-    // A line whose end is never noticed must not keep the player from starting again.
+    // A connection that never reports its close must not block the restart.
     const float LongestClose = 3;
 
     static readonly Dictionary<Type, LogicBase> logicDict = [];

@@ -14,7 +14,7 @@ public static class HotfixLaunch
 
     /// <summary>
     /// The shell calls this by name once the module is loaded. The game begins unless the server says that this package
-    /// is too old; a server that says nothing is no reason to wait.
+    /// is too old. If the server doesn't answer, the game starts anyway.
     /// </summary>
     public static void Start(bool isHotfix) => Web.Get(Launch.Settings.StatusAddress, patience, answer =>
     {
@@ -49,7 +49,7 @@ public static class HotfixLaunch
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
-            // The second is how an object with the same key twice shows.
+            // The second exception is thrown for an object with a duplicate key.
             return true;
         }
     }

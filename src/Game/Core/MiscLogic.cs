@@ -2,7 +2,7 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>What the game does about the world around it: long pauses, a lost connection, notices of the server.</summary>
+/// <summary>Handles outside events: long pauses, a lost connection, notices of the server.</summary>
 public sealed class MiscLogic(Client client) : LogicBase(client)
 {
     // After this many seconds away, too much may have changed to just go on.

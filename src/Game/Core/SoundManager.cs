@@ -108,7 +108,7 @@ public sealed class SoundManager
 
     void OnMusicEnabled(EventMusicEnabled _)
     {
-        // Music that nobody wants any more is silent, or fades away.
+        // Music that was replaced meanwhile stays silent or fades out.
         if (wantedMusic == null || bgAudioSource == null)
             return;
         Launch.Stage.Tweens.Stop(bgAudioSource);

@@ -117,7 +117,7 @@ public class CommonTitleView : UIView
         canvas.Order = 1;
     }
 
-    /// <summary>An upright machine hides the piggy bank where it needs its place.</summary>
+    /// <summary>A portrait machine hides the piggy bank where it needs its place.</summary>
     void OnHandlerToggleWidget(EventToggleWidget e)
     {
         if (Client.ViewCtrl.IsPortrait && piggyCanvas?.Node.Parent is { } place)

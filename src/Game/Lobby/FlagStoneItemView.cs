@@ -7,7 +7,7 @@ namespace Hotfix;
 /// <summary>A machine's tile in the lobby.</summary>
 public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
 {
-    // The server's word for a machine that can't be played by anyone.
+    // The server's value for a machine that is closed to everyone.
     const int DeadStatus = 3;
 
     const float TipFadeIn = .3f;

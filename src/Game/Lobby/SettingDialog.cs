@@ -13,7 +13,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
     const float NarrowScale = .8f;
     const float CopiedTime = 1;
 
-    // The server must hear of a log-out before the game starts again, but the player won't wait for a silent line.
+    // The server must hear of a log-out before the game starts again, but the player won't wait for a silent connection.
     const float LongestLogOut = 2;
 
     static bool IsLoggedIn => PTS.FaceBook?.IsLoginIn() == true;

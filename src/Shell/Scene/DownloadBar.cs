@@ -2,7 +2,7 @@ using Parlune.Engine;
 
 namespace Parlune.Shell;
 
-/// <summary>Shows how far the way to newer content is. The game's own loading view goes on with the same bar.</summary>
+/// <summary>Shows the progress of a content update. The game's own loading view goes on with the same bar.</summary>
 sealed class DownloadBar(AssetLoad download) : Component, IUpdate
 {
     public required Picture Filled { get; init; }

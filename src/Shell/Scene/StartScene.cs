@@ -84,7 +84,7 @@ static class StartScene
         return node;
     }
 
-    /// <summary>Night over everything below, and in the way of the pointer.</summary>
+    /// <summary>Darkens everything below and blocks the pointer.</summary>
     static void AddDim(Node parent, string name, float alpha)
     {
         var node = AddFull(name, parent);

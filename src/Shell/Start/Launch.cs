@@ -108,7 +108,7 @@ public sealed class Launch : Component, IUpdate
         StartScene.ShowDownload(Stage, update);
         update.Completed += load =>
         {
-            // Content that was refused leaves the old one, which is as good as before.
+            // If the update is refused, the old content still works.
             if (load is { Failed: true, Refused: false })
                 ShowNetWorkError(Restart);
             else

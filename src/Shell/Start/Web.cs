@@ -4,14 +4,14 @@ using Parlune.Engine;
 
 namespace Parlune.Shell;
 
-/// <summary>Small requests beside the game's thread. Nobody has to watch for their failure.</summary>
+/// <summary>Small HTTP requests on a worker thread. They never throw.</summary>
 public static class Web
 {
     const int LongestAnswer = 1 << 20;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
 
-    // Records come in bursts. They share one connection, so that a crowd of players leaves the server some.
+    // Records come in bursts. They share one connection, so that many players don't use up the server's connection limit.
     static readonly HttpClient sender = new(new SocketsHttpHandler { MaxConnectionsPerServer = 1 })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -39,7 +39,7 @@ public static class Web
         });
     }
 
-    /// <summary>Sends JSON, which is left to it from now on, and forgets about it.</summary>
+    /// <summary>Sends JSON without waiting for an answer. The caller must not change it afterwards.</summary>
     public static void Post(string address, JsonObject json, TimeSpan patience)
     {
         if (address.Length == 0)

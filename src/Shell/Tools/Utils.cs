@@ -13,7 +13,7 @@ public static class Utils
 
     static float Proportion => (float)Launch.Stage.Screen.Width / Launch.Stage.Screen.Height;
 
-    /// <summary>Whole seconds since 1970 by the date's own clock face: a local time gives local seconds.</summary>
+    /// <summary>Whole seconds since 1970 ignoring the time zone: a local time gives local seconds.</summary>
     public static long ToUnixTime(DateTime date) =>
         (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds, MidpointRounding.ToEven);
 

@@ -20,18 +20,18 @@ public sealed class FeatureManTests : IDisposable
     /// <summary>Fetches the features in these groups from a server that knows all of them, or refuses to tell.</summary>
     void Fetch(string groups, string code = "0")
     {
-        using var server = new RawServer(line =>
+        using var server = new RawServer(connection =>
         {
-            line.ShakeHands();
-            line.Send(RawLine.Answer(line.ReadRequest().Id, $$"""{"featureTypeGroup":{{groups}}}"""));
+            connection.ShakeHands();
+            connection.Send(RawConnection.Answer(connection.ReadRequest().Id, $$"""{"featureTypeGroup":{{groups}}}"""));
             while (true)
             {
-                var (id, body) = line.ReadRequest();
+                var (id, body) = connection.ReadRequest();
                 var types = body["featureTypeList"]!.AsArray();
                 asked.Add(types.ToJsonString());
                 var infos = new JsonObject(types.Select(type =>
                     KeyValuePair.Create($"{type}", (JsonNode?)new JsonObject { ["level"] = 7 })));
-                line.Send(RawLine.Answer(id, $$"""{"code":{{code}},"featureInfoMap":{{infos.ToJsonString()}}}"""));
+                connection.Send(RawConnection.Answer(id, $$"""{"code":{{code}},"featureInfoMap":{{infos.ToJsonString()}}}"""));
             }
         });
         Client.Net.ConnectToServer("127.0.0.1", server.Port, _ =>

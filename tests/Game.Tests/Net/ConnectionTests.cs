@@ -1,6 +1,6 @@
 using Hotfix;
 using Xunit;
-using static Parlune.Game.Tests.Net.RawLine;
+using static Parlune.Game.Tests.Net.RawConnection;
 
 namespace Parlune.Game.Tests.Net;
 
@@ -18,7 +18,7 @@ public sealed class ConnectionTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    RawServer Connect(Action<RawLine> talk)
+    RawServer Connect(Action<RawConnection> talk)
     {
         var server = new RawServer(talk);
         Client.Net.ConnectToServer("127.0.0.1", server.Port, success => events.Add(success ? "open" : "refused"));
@@ -40,14 +40,14 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void Answers_arrive_however_the_stream_cuts_them()
     {
-        using var server = Connect(line =>
+        using var server = Connect(connection =>
         {
-            line.ShakeHands();
-            line.SendByteByByte(Answer(line.ReadRequest().Id, """{"code":7}"""));
-            byte second = line.ReadRequest().Id;
-            byte third = line.ReadRequest().Id;
-            line.Send(Answer(third, """{"errorCode":3}"""), Answer(second, """{"errorCode":0,"code":2}"""), Answer(99, "{}"));
-            line.StaySilent();
+            connection.ShakeHands();
+            connection.SendByteByByte(Answer(connection.ReadRequest().Id, """{"code":7}"""));
+            byte second = connection.ReadRequest().Id;
+            byte third = connection.ReadRequest().Id;
+            connection.Send(Answer(third, """{"errorCode":3}"""), Answer(second, """{"errorCode":0,"code":2}"""), Answer(99, "{}"));
+            connection.StaySilent();
         });
         Ask("first");
         Expect("open", "first 7");
@@ -59,11 +59,11 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void An_answer_that_cannot_be_read_is_a_failed_one()
     {
-        using var server = Connect(line =>
+        using var server = Connect(connection =>
         {
-            line.ShakeHands();
-            line.Send(Answer(line.ReadRequest().Id, """{"featureType":{}}"""));
-            line.StaySilent();
+            connection.ShakeHands();
+            connection.Send(Answer(connection.ReadRequest().Id, """{"featureType":{}}"""));
+            connection.StaySilent();
         });
         Ask("spin");
         Expect("open", "spin 1");
@@ -73,28 +73,28 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void Pushes_come_in_by_their_type_and_the_newest_message_goes_first()
     {
-        using var server = Connect(line =>
+        using var server = Connect(connection =>
         {
-            line.ShakeHands();
-            byte request = line.ReadRequest().Id;
-            line.Send(
+            connection.ShakeHands();
+            byte request = connection.ReadRequest().Id;
+            connection.Send(
                 Push("onProtocol", """{"type":"s2c_login"}"""),
                 Push("elsewhere", """{"type":"s2c_system_message"}"""),
                 Push("onProtocol", """{"type":"s2c_system_message","systemMessageMap":{"1":{"message":"Hello"}}}"""),
                 Answer(request, "{}"));
-            line.StaySilent();
+            connection.StaySilent();
         });
         Ask("spin");
         Expect("open", "spin 0", "Hello");
     }
 
-    static readonly Dictionary<string, Action<RawLine>> refusals = new()
+    static readonly Dictionary<string, Action<RawConnection>> refusals = new()
     {
         ["closed"] = static _ => { },
-        ["code"] = static line => line.ShakeHands("""{"code":500,"sys":{}}"""),
-        ["no sys"] = static line => line.ShakeHands("""{"code":200}"""),
-        ["garbage"] = static line => line.Send("HTTP/1.1 400 Bad Request"u8.ToArray()),
-        ["silent"] = static line => line.StaySilent(),
+        ["code"] = static connection => connection.ShakeHands("""{"code":500,"sys":{}}"""),
+        ["no sys"] = static connection => connection.ShakeHands("""{"code":200}"""),
+        ["garbage"] = static connection => connection.Send("HTTP/1.1 400 Bad Request"u8.ToArray()),
+        ["silent"] = static connection => connection.StaySilent(),
     };
 
     public static TheoryData<string> Refusals => [.. refusals.Keys];
@@ -107,28 +107,28 @@ public sealed class ConnectionTests : IDisposable
         Assert.False(Client.Net.IsNetConnected());
     }
 
-    static readonly Dictionary<string, Action<RawLine>> losses = new()
+    static readonly Dictionary<string, Action<RawConnection>> losses = new()
     {
         ["closed"] = static _ => { },
-        ["kick"] = static line => { line.Send(Package(Kick)); line.StaySilent(); },
-        ["push"] = static line => { line.Send(Push("disconnect", "{}")); line.StaySilent(); },
-        ["unknown package"] = static line => { line.Send(Package(9, "what")); line.StaySilent(); },
-        ["no JSON"] = static line => { line.Send(Answer(1, "]")); line.StaySilent(); },
-        ["id without end"] = static line => { line.Send(Package(Data, 4, 255, 255, 255, 255, 255, 255)); line.StaySilent(); },
-        ["cut"] = static line => line.Send(Answer(1, """{"code":0}""")[..^3]),
-        ["silent"] = static line => line.StaySilent(),
+        ["kick"] = static connection => { connection.Send(Package(Kick)); connection.StaySilent(); },
+        ["push"] = static connection => { connection.Send(Push("disconnect", "{}")); connection.StaySilent(); },
+        ["unknown package"] = static connection => { connection.Send(Package(9, "what")); connection.StaySilent(); },
+        ["no JSON"] = static connection => { connection.Send(Answer(1, "]")); connection.StaySilent(); },
+        ["id without end"] = static connection => { connection.Send(Package(Data, 4, 255, 255, 255, 255, 255, 255)); connection.StaySilent(); },
+        ["cut"] = static connection => connection.Send(Answer(1, """{"code":0}""")[..^3]),
+        ["silent"] = static connection => connection.StaySilent(),
     };
 
     public static TheoryData<string> Losses => [.. losses.Keys];
 
     [Theory, MemberData(nameof(Losses))]
-    public void A_line_that_breaks_is_reported_once(string how)
+    public void A_connection_that_breaks_is_reported_once(string how)
     {
-        using var server = Connect(line =>
+        using var server = Connect(connection =>
         {
-            line.ShakeHands();
-            line.ReadRequest();
-            losses[how](line);
+            connection.ShakeHands();
+            connection.ReadRequest();
+            losses[how](connection);
         });
         Ask(how);
         Expect("open", "lost");
@@ -137,12 +137,12 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void A_server_without_heartbeat_is_lost_though_nothing_is_asked()
     {
-        using var server = Connect(line =>
+        using var server = Connect(connection =>
         {
-            line.ShakeHands("""{"code":200,"sys":{"heartbeat":10}}""");
+            connection.ShakeHands("""{"code":200,"sys":{"heartbeat":10}}""");
             for (int i = 0; i < 5; i++)
-                line.Send(Package(line.Read().Type));
-            line.StaySilent();
+                connection.Send(Package(connection.Read().Type));
+            connection.StaySilent();
         });
         game.Run(55);
         Assert.Equal(["open"], events);
@@ -152,7 +152,7 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void A_connection_that_the_game_closes_is_not_lost()
     {
-        using var server = Connect(line => { line.ShakeHands(); line.StaySilent(); });
+        using var server = Connect(connection => { connection.ShakeHands(); connection.StaySilent(); });
         Ask("unanswered");
         Client.Net.Disconnected(() => events.Add("closed"));
         Expect("open", "closed");

@@ -10,7 +10,7 @@ sealed class RawServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    public RawServer(Action<RawLine> talk)
+    public RawServer(Action<RawConnection> talk)
     {
         listener.Start();
         new Thread(() => Serve(talk)) { IsBackground = true }.Start();
@@ -20,13 +20,13 @@ sealed class RawServer : IDisposable
 
     public void Dispose() => listener.Dispose();
 
-    void Serve(Action<RawLine> talk)
+    void Serve(Action<RawConnection> talk)
     {
         using var client = listener.AcceptTcpClient();
         client.NoDelay = true;
         try
         {
-            talk(new RawLine(client.GetStream()));
+            talk(new RawConnection(client.GetStream()));
         }
         catch (IOException)
         {
@@ -35,7 +35,7 @@ sealed class RawServer : IDisposable
     }
 }
 
-sealed class RawLine(Stream stream)
+sealed class RawConnection(Stream stream)
 {
     public const byte Handshake = 1, Heartbeat = 3, Data = 4, Kick = 5;
 

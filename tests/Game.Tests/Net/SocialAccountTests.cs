@@ -48,13 +48,13 @@ public sealed class SocialAccountTests : IDisposable
     public void An_account_is_connected_or_the_game_starts_again_as_its_player(string answer, string expected)
     {
         string? sent = null;
-        using var server = new RawServer(line =>
+        using var server = new RawServer(connection =>
         {
-            line.ShakeHands();
-            var (id, body) = line.ReadRequest();
+            connection.ShakeHands();
+            var (id, body) = connection.ReadRequest();
             sent = body["accountInfo"]!.ToJsonString();
-            line.Send(RawLine.Answer(id, answer));
-            line.StaySilent();
+            connection.Send(RawConnection.Answer(id, answer));
+            connection.StaySilent();
         });
         Client.Net.ConnectToServer("127.0.0.1", server.Port, _ => EventBus.Dispatch(new EventBindingFaceBook()));
         Assert.True(game.Until(() => events.Count > 0));

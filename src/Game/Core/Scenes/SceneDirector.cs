@@ -8,7 +8,7 @@ namespace Hotfix;
 /// </summary>
 public sealed class SceneDirector(Client client) : LogicBase(client)
 {
-    // A switch that has no way back of its own.
+    // A switch that the player can't cancel.
     const float LongestSwitch = 30;
 
     readonly Dictionary<SceneType, SceneSwitchAction> switchActions = [];
@@ -90,7 +90,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
             switchActions[switchingSceneType].OnSceneSwitchMask(ready.mask);
     }
 
-    /// <summary>The target stands, or the player has turned back on the way there.</summary>
+    /// <summary>The target scene is ready, or the player has cancelled the switch.</summary>
     public void OnSwitchSceneEnd(bool isAbort)
     {
         if (switchViewAddress == null)

@@ -37,10 +37,10 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
 
     protected virtual void DoEnterSceneAction() { }
 
-    /// <summary>Shows the scene and says when it stands.</summary>
+    /// <summary>Shows the scene and reports when it is ready.</summary>
     protected abstract void CreateAndRunTargetScene(Action complete);
 
-    /// <summary>The player turns back before the scene stands.</summary>
+    /// <summary>The player cancels before the scene is ready.</summary>
     public virtual void OnAbortSwitchScene()
     {
         isBeforeEnter = false;

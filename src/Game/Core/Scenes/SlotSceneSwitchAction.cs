@@ -2,10 +2,10 @@ using Hotfix.Slot;
 
 namespace Hotfix;
 
-/// <summary>The machine that the player has chosen. It needs its content and the server's word.</summary>
+/// <summary>The machine that the player has chosen. It waits for its content and for the server's answer.</summary>
 sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(director, SceneType.TYPE_SLOT)
 {
-    // Belongs to the slot scene once that stands.
+    // Owned by the slot scene once that is ready.
     SlotResourceProvider? resourceProvider;
 
     static int SubjectId => Client.Slot.subjectId;

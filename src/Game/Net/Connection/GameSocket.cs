@@ -9,14 +9,14 @@ using Channel = System.Threading.Channels.Channel;
 namespace Hotfix;
 
 /// <summary>
-/// One line to the game server, from the connect to the close; there is no way back. It lives on threads of its own
-/// and reports there. The stage's clock is held for all that the server owes: the handshake, answers and heartbeats.
+/// One connection to the game server; once closed it can't be opened again. It runs on threads of its own
+/// and reports there. The stage's clock is held while anything is awaited from the server: the handshake, answers and heartbeats.
 /// </summary>
 sealed class GameSocket(Stage stage)
 {
     const string HandshakeRefused = "Handshake error! Please check your handshake config.";
 
-    /// <summary>How long the server may take to accept the line, and to answer a request.</summary>
+    /// <summary>How long the server may take to accept the connection, and to answer a request.</summary>
     const double ConnectSeconds = 8;
     const double AnswerSeconds = 30;
 
@@ -36,10 +36,10 @@ sealed class GameSocket(Stage stage)
     volatile bool open;
     Heartbeat heartbeat = new(0);
 
-    /// <summary>The server has accepted the line.</summary>
+    /// <summary>The server has accepted the connection.</summary>
     public required Action Opened { get; init; }
 
-    /// <summary>The line is closed, by whomever. Comes once.</summary>
+    /// <summary>The connection was closed by either side. Raised once.</summary>
     public required Action<string> Closed { get; init; }
 
     public required Action<string, JsonObject> Pushed { get; init; }
@@ -51,7 +51,7 @@ sealed class GameSocket(Stage stage)
         _ = RunAsync(host, port);
     }
 
-    /// <summary>Sends a request; a line that isn't open takes none.</summary>
+    /// <summary>Sends a request; it is dropped unless the connection is open.</summary>
     public void Send(string route, JsonObject body, Action<JsonObject> answered)
     {
         lock (gate)
@@ -65,7 +65,7 @@ sealed class GameSocket(Stage stage)
         }
     }
 
-    /// <summary>Called in every frame: sends the heartbeat and closes a line on which the server owes too much.</summary>
+    /// <summary>Called in every frame: sends the heartbeat and closes the connection when an answer is overdue.</summary>
     public void Update()
     {
         double now = stage.Clock.Time;
@@ -81,7 +81,7 @@ sealed class GameSocket(Stage stage)
             Beat(now);
     }
 
-    /// <summary>Closes the line; false when it was closed already.</summary>
+    /// <summary>Closes the connection; false when it was closed already.</summary>
     public bool Close(string reason)
     {
         int owed;
@@ -161,7 +161,7 @@ sealed class GameSocket(Stage stage)
         {
             reply = await Package.ReadAsync(stream, closing.Token);
             if (reply.Type == PackageType.Kick)
-                throw new IOException("The server has closed the line.");
+                throw new IOException("The server has closed the connection.");
         }
         while (reply.Type != PackageType.Handshake);
 
@@ -189,7 +189,7 @@ sealed class GameSocket(Stage stage)
                 Receive(format.Decode(package.Body));
                 break;
             case PackageType.Kick:
-                Close("The server has closed the line.");
+                Close("The server has closed the connection.");
                 break;
         }
     }

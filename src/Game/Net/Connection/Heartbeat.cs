@@ -7,7 +7,7 @@ sealed class Heartbeat(int interval)
     double lastHeard;
     double next;
 
-    /// <summary>Something has come in. The socket's thread says so; the game's takes the time.</summary>
+    /// <summary>Set on the socket's thread when data arrives; the game's thread then notes the time.</summary>
     public void Hear() => heard = true;
 
     /// <summary>To be asked in every frame.</summary>

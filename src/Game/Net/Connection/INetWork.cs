@@ -3,7 +3,7 @@ namespace Hotfix;
 /// <summary>The connection to the game server.</summary>
 public interface INetWork
 {
-    /// <summary>Opens a new connection; the callback tells whether it stands.</summary>
+    /// <summary>Opens a new connection; the callback tells whether that succeeded.</summary>
     void ConnectToServer(string inServerUrl, int inServerPort, Action<bool>? onConnectCallback);
 
     void SendProtocol(Protocol protocol);

@@ -6,7 +6,7 @@ namespace Hotfix;
 
 /// <summary>
 /// The game's one connection to its server. What arrives is read on the socket's thread and handed to its handlers
-/// here, once a frame, the newest message first. A line that breaks is not mended: the game starts again.
+/// here, once a frame, the newest message first. A lost connection is not reopened: the game starts again.
 /// </summary>
 public sealed class PomeloNetWork : INetWork, IUpdateable
 {
@@ -56,7 +56,7 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
         netDisconnectCallback = onNetDisconnectedCallback;
         connectCallbackAction = null;
         discountByClient = true;
-        // A line that is closed already, or was never opened, gives no notice of its own.
+        // A connection that is closed already, or was never opened, gives no notice of its own.
         if (pomelo?.Close("The game has closed the connection.") != true)
             stage.Post(() => OnNetDisconnected(pomelo, ""));
     }

@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 namespace Hotfix;
 
 /// <summary>
-/// Fills records whose public field names are the keys. Here the server must keep its word: a null where a number, a
+/// Fills records whose public field names are the keys. These readers are strict: a null where a number, a
 /// dictionary or a record belongs is an error. Absent keys leave what the constructor gave, and an empty array reads
 /// as no list at all.
 /// </summary>

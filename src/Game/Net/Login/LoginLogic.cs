@@ -23,7 +23,7 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     public bool CanAutoLogin() => LoginMemory.CanAutoLogin();
 
-    /// <summary>Whether the restart that follows goes straight back into the game.</summary>
+    /// <summary>Whether the next restart logs in without asking.</summary>
     public void SetAutoLogin(bool autoLogin) => LoginMemory.AutoLogin = autoLogin;
 
     void CheckAndStartAutoLogin()

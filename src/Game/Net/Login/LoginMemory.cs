@@ -25,7 +25,7 @@ static class LoginMemory
         set => Client.Storage.SetItem(AccountTypeKey, (int)value);
     }
 
-    /// <summary>The restart that follows is the player's own wish to come back.</summary>
+    /// <summary>The player asked for the next restart, so it logs in without asking.</summary>
     public static bool AutoLogin
     {
         get => Client.Storage.GetItem(AutoLoginKey, 0) > 0;

@@ -23,7 +23,7 @@ public sealed class LevelUpData(JsonObject result)
 
     public readonly long nextUnlockLevel = JsonHelper.Parse("nextUnlockLevel", 0L, result);
 
-    /// <summary>The machine that has become free, -1 for none.</summary>
+    /// <summary>The machine that was unlocked, -1 for none.</summary>
     public readonly int unlockSubjectId =
         JsonHelper.ParseList("unlockSubjectIds", -1, result) is [var first, ..] ? first : -1;
 

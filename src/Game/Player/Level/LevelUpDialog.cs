@@ -5,7 +5,7 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>Celebrates a new level. Its coins are the player's already; collecting them is what he sees of it.</summary>
+/// <summary>Celebrates a new level. The coins were granted already; collecting them only shows that.</summary>
 public sealed class LevelUpDialog : BaseDialog
 {
     const float ItemIntervalWidth = 160;

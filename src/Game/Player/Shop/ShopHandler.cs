@@ -15,7 +15,7 @@ public enum ShopType
     INBOX = 8,
 }
 
-/// <summary>One counter of the shop, as the rest of the game asks it.</summary>
+/// <summary>One shop type, as the rest of the game sees it.</summary>
 public abstract class ShopHandler
 {
     public abstract ProductInfo? GetProduct(string productId);

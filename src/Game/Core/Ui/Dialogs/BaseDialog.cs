@@ -15,7 +15,7 @@ public class BaseDialog(string address) : UIView(address)
 
     public Button? closeBtn { get; private set; }
 
-    /// <summary>Size on an upright screen; the template's own without a call of <see cref="SetPortraitScale"/>.</summary>
+    /// <summary>Size in portrait; the template's own without a call of <see cref="SetPortraitScale"/>.</summary>
     public float portraitScale { get; private set; } = 1;
 
     public bool havePortraitScale { get; private set; }

@@ -14,7 +14,7 @@ public static class DialogManager
     static Node containerTransform = null!;
     static Picture alphaLayer = null!;
 
-    // Only the latest one: an earlier one on its way is not waited for.
+    // Only the latest one: an earlier dialog that is still loading is not waited for.
     static BaseDialog? dialogInLoading;
 
     /// <summary>Whether queued dialogs run their close action.</summary>
@@ -107,7 +107,7 @@ public static class DialogManager
             CloseDialog(dialog);
     }
 
-    /// <summary>Drops all dialogs without a word to anyone but their own close actions.</summary>
+    /// <summary>Drops all dialogs. Their close actions run, but no events are sent.</summary>
     public static void CloseAllDialog()
     {
         dialogInLoading?.Destroy();

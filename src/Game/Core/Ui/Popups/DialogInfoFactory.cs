@@ -1,6 +1,6 @@
 namespace Hotfix;
 
-/// <summary>A dialog's class and its templates for a lying and, where it has one, for an upright screen.</summary>
+/// <summary>A dialog's class and its templates for landscape and, where it has one, for portrait.</summary>
 public sealed record DialogInfo(int id, Type type, string address, string? portraitAddress, bool allowMultiInstance);
 
 /// <summary>What a dialog id stands for.</summary>

@@ -14,7 +14,7 @@ public static class DialogPopExecutor
     {
         if (dialogArgs.dialogInfo is not { } info)
             return false;
-        string address = Client.ViewCtrl.IsPortrait && info.portraitAddress is { Length: > 0 } upright ? upright : info.address;
+        string address = Client.ViewCtrl.IsPortrait && info.portraitAddress is { Length: > 0 } portrait ? portrait : info.address;
         if (DialogManager.ShowDialog(info.type, address, dialogArgs) is not { } dialog)
             return false;
         CanPopNextDialog = false;

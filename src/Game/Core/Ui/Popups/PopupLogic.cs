@@ -1,7 +1,7 @@
 namespace Hotfix;
 
 /// <summary>
-/// Shows the dialogs that nobody is waiting for, one after another: each one when the one before has been closed.
+/// Shows pop-ups that the player didn't ask for, one after another: each one when the one before has been closed.
 /// Fences in between let a chain of events go on only when the player has seen all that came before.
 /// </summary>
 public sealed class PopupLogic(Client client) : LogicBase(client)

@@ -142,7 +142,7 @@ public class UIView : IUpdateable
         }
         catch (Exception exception)
         {
-            // A template without a node that the view needs is as good as none.
+            // A template that lacks a node the view needs counts as a failed load.
             Launch.Stage.Log.Error(exception);
             return false;
         }

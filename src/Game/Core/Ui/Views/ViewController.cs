@@ -6,7 +6,7 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>
-/// What lies on the screen: the one scene view, the special views above everything, and which way the screen stands.
+/// What lies on the screen: the one scene view, the special views above everything, and the screen's orientation.
 /// </summary>
 public sealed class ViewController
 {
@@ -29,7 +29,7 @@ public sealed class ViewController
     /// <summary>What the layouts are drawn for.</summary>
     public static Vector2 designResolution { get; } = new(Screen.Long, Screen.Short);
 
-    /// <summary>The screen's own proportions at the design height, lying; it doesn't turn with the screen.</summary>
+    /// <summary>The screen's own proportions at the design height, in landscape; it doesn't turn with the screen.</summary>
     public static Vector2 deviceReferenceResolution
     {
         get
@@ -43,7 +43,7 @@ public sealed class ViewController
 
     public static float ScreenWidth => deviceReferenceResolution.X;
 
-    /// <summary>The screen stands upright, or is being turned that way.</summary>
+    /// <summary>The screen is in portrait, or is being turned that way.</summary>
     public bool IsPortrait { get; private set; }
 
     /// <summary>
@@ -159,7 +159,7 @@ public sealed class ViewController
             UpdateViewToLandscape(updateComplete);
     }
 
-    /// <summary>Lays the screen down, a frame from now; at once when it lies already and isn't forced.</summary>
+    /// <summary>Turns the screen to landscape on the next frame; calls back at once if it is landscape already, unless forced.</summary>
     public void UpdateViewToLandscape(Action? switchComplete = null, bool force = false)
     {
         if (!IsPortrait && !force)
@@ -175,7 +175,7 @@ public sealed class ViewController
         });
     }
 
-    /// <summary>Stands the screen up, a frame from now; at once when it stands already.</summary>
+    /// <summary>Turns the screen to portrait on the next frame; calls back at once if it is portrait already.</summary>
     public void UpdateViewToPortrait(Action? switchComplete = null)
     {
         if (IsPortrait)

@@ -104,11 +104,11 @@ public static class FlyUtils
             .OnEnd(node.Destroy)
             .OnEnd(() => Bump(icon));
 
-        // Whoever leaves the scene takes its title bar away, and with it what the coins fly to.
+        // Leaving the scene destroys the title bar, and with it the coins' target.
         void Aim(float _) => node.Active = !icon.Gone;
     }
 
-    /// <summary>Something has come in here, or changed.</summary>
+    /// <summary>Draws the eye to a node that has received something or changed.</summary>
     public static void Bump(Node icon)
     {
         if (icon.Gone)

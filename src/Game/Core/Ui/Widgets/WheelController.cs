@@ -131,7 +131,7 @@ public sealed class WheelController : UIView
         passTime = 0;
         float way = adjustResultAngle + startAngle + turns * 360 - eachAngle * targetIndex;
         statusSpinHandler?.Invoke(state);
-        // A wheel that stands can't slow down: it is put on its target.
+        // A wheel at rest can't slow down: it is put on its target.
         if (vt <= 0 || way <= 0)
         {
             Stop(way);
