@@ -12,7 +12,7 @@ public class MachineConfigTests
         "panels":[{"ColNum":2,"RowNum":[3],"WinLineIndex":0,"SimulateReelIndex":0}],
         "symbols":[[{"SymbolId":1,"PrefabName":"A"},{"SymbolId":2,"PrefabName":"B","BaseMask":1}]],
         "winLines":[[{"rows":[1,1]}]],
-        "drumConfig":[{"drumGroupConfig":[{"symbolIds":[2],"validColumnMaskDict":{"2":3}}]}],
+        "drumConfig":[{"drumGroupConfig":[{"symbolIds":[2],"showDrumAnimation":true,"validColumnMaskDict":{"2":3}}]}],
         "reelSymbolSeq":[[[[1,-2],[2]]]]}
         """;
 
@@ -41,6 +41,8 @@ public class MachineConfigTests
     [InlineData("\"BaseMask\":1}", "\"BaseMask\":1},{\"SymbolId\":1,\"PrefabName\":\"A\",\"BaseMask\":0}", "reel 1")]
     [InlineData("\"rows\":[1,1]", "\"rows\":[1,3]", "payline 0")]
     [InlineData("{\"2\":3}", "{}", "symbol 2")]
+    [InlineData("\"symbolIds\":[2]", "\"symbolIds\":[7]", "symbol 7")]
+    [InlineData("\"panels\":[", "\"panels\":[{\"ColNum\":2,\"RowNum\":[3]},", "PanelId must be 1")]
     [InlineData("[2]]]]", "[-2]]]]", "strip")]
     public void A_broken_file_says_what_is_wrong(string sound, string broken, string complaint)
     {
@@ -49,6 +51,16 @@ public class MachineConfigTests
         var error = Assert.Throws<InvalidOperationException>(() => MachineConfigCheck.Validate(Read(Sound.Replace(sound, broken))));
 
         Assert.Contains(complaint, error.Message);
+    }
+
+    [Fact]
+    public void A_second_panel_may_have_symbols_of_its_own()
+    {
+        string file = Sound
+            .Replace("\"SimulateReelIndex\":0}", """ "SimulateReelIndex":0},{"PanelId":1,"ColNum":2,"RowNum":[3,4],"SymbolIndex":1}""")
+            .Replace("\"BaseMask\":1}]", """ "BaseMask":1}],[{"SymbolId":1000,"PrefabName":"Coin"}]""");
+
+        Assert.Equal(2, MachineConfig.Read(file).GetPanelCount());
     }
 
     [Fact]

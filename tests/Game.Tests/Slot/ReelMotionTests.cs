@@ -76,6 +76,72 @@ public class ReelMotionTests
         Assert.All([1 / 60d, 1 / 30d, .1], frame => Assert.InRange(Duration(frame), exact - .01, exact + frame + .01));
     }
 
+    /// <summary>The second reel joins the first one, which runs on twice when it reaches its target; then both stop.</summary>
+    [Theory]
+    [MemberData(nameof(Curves))]
+    public void Reels_that_move_their_stop_target_stop_together_on_their_results(string curve, CubicBezierSpinningEasingConfig config)
+    {
+        using var machine = new TestMachine();
+        var reels = machine.BuildPanel<ReelView>(new SymbolSequenceProvider(111001, machine.Panel, machine)).ReelViews;
+        machine.Panel.UpdateState(new PanelInfo { panel = [[1000, 1, 2], [2, 1001, 1]] });
+        SteeredReel first = new(0, reels[0]), second = new(1, reels[1]);
+        int reached = 0;
+        first.AtTarget = () =>
+        {
+            if (++reached > 2)
+            {
+                first.Stop();
+                second.Stop();
+                return;
+            }
+            first.RunOn(7.5);
+            second.Join(first);
+        };
+        foreach (var reel in new[] { first, second })
+            reel.StartSpinning(config, default);
+        first.OnSpinResultReceived(needWaitDrum: false);
+        second.OnSpinResultReceived(needWaitDrum: true);
+
+        int apart = 0;
+        for (int frame = 0; first.IsActive() || second.IsActive(); frame++)
+        {
+            Assert.True(frame < 60 * 600, $"{curve}: the reels spin for ever");
+            first.Update(1 / 60d);
+            second.Update(1 / 60d);
+            apart += first.IsActive() == second.IsActive() ? 0 : 1;
+        }
+
+        Assert.Equal(3, reached);
+        Assert.InRange(apart, 0, 1);
+        Assert.Equal([1000, 1, 2], TestMachine.Shown(reels[0]));
+        Assert.Equal([2, 1001, 1], TestMachine.Shown(reels[1]));
+        Assert.InRange(Math.Max(first.RowsMissing, second.RowsMissing), 0, 1e-3);
+    }
+
+    sealed class SteeredReel(int index, ReelView reel) : CubicBezierReelSpinningUpdater(index, reel)
+    {
+        public Action? AtTarget { get; set; }
+
+        /// <summary>By how much the rows left and the distance left differed at the stop; the reel would freeze or jump by it.</summary>
+        public double RowsMissing { get; private set; }
+
+        public void Join(SteeredReel other) => TakeOverMotion(other);
+
+        public void RunOn(double rows)
+        {
+            RecountSteadyRun(steadyModeMoveStepY / 1.5);
+            FixStopTarget(steadyModeNeedMoveStepY + rows);
+        }
+
+        public void Stop()
+        {
+            BeginEasingOut();
+            RowsMissing = Math.Abs(easingConfig.easingStep - easingModeMoveStepY + displacement / symbolCellHeight - leftStepToSpinning);
+        }
+
+        protected override void OnStopTargetReached() => AtTarget?.Invoke();
+    }
+
     static void Spins<T>(
         string curve, CubicBezierSpinningEasingConfig config, int rows, int[] tallSymbols,
         Func<TestMachine, PanelState, IReelSymbolSequenceProvider> makeProvider, Func<Random, int, List<int>> makeResult) where T : ReelView

@@ -67,6 +67,8 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         MachineState.UpdateStateOnEnterRoom(info);
     }
 
+    public void Run(double seconds) => host!.Run(seconds);
+
     public void EndRound()
     {
         MachineState.UpdateStateOnSubRoundEnd();
@@ -92,6 +94,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         panel ??= Panel;
         var node = new Node($"Slot_Wheel_{panel.panelConfig.PanelId}", Stage.Root);
         new Node("Mask", node).Add(new Mask { Size = new Vector2(panel.panelConfig.ColNum, panel.panelConfig.RowNum[0]) });
+        new Node("Dim", node) { Active = false }.Add(new Fade { Alpha = 0 });
         var container = new Node("PanelReelContainer", node);
         _ = new Node("ReelTemplate", new Node("ReelLayer", container)) { Active = false };
         if (linkLayer)
@@ -124,13 +127,23 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
     SpinUiView ISlotLogicContext.SpinUiView => null!;
     List<JackpotView> ISlotLogicContext.JackpotViews => [];
+    List<AnimationView> ISlotLogicContext.AnimationViews => [];
     SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
     List<Node> ISlotLogicContext.UICanvas => [];
     Node? ISlotLogicContext.DialogCanvas => null;
     T? ISlotLogicContext.GetView<T>() where T : class => null;
     void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
     bool ISlotLogicContext.IsSubRoundLoopFinish() => true;
-    Routine ISlotLogicContext.DelayCall(float delay, Action callBack) => throw new NotSupportedException();
+
+    /// <summary>Delayed calls wait here until the test makes them.</summary>
+    public Queue<Action> Delayed { get; } = [];
+
+    Routine ISlotLogicContext.DelayCall(float delay, Action callBack)
+    {
+        Delayed.Enqueue(callBack);
+        return null!;
+    }
+
     void ISlotLogicContext.CancelDelayCall(Routine? handle) { }
     Routine ISlotLogicContext.StartCoroutine(IEnumerator<Wait> routine) => throw new NotSupportedException();
     void ISlotLogicContext.StopCoroutine(Routine? routine) { }
@@ -143,6 +156,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     bool ISlotLogicContext.HasBlockers(List<ProcessBlockType> blockTypes) => false;
     void ISlotLogicContext.RemoveBlocker(ProcessBlockType blockType) { }
     void ISlotLogicContext.AddView(SlotView? view) { }
+    void ISlotLogicContext.RemoveView(SlotView? view) { }
 
     JsonObject? ISlotServiceProvider.GetRoomEnterInfo() => null;
 
@@ -166,7 +180,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     MachineConfig ISlotResourceProvider.GetMachineConfig() => Config;
     Node? ISlotResourceProvider.GetSpinPanel(int panelId) => null;
     Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
-    Node? ISlotResourceProvider.GetSlotPrefab(string address) => null;
+    Node? ISlotResourceProvider.GetSlotPrefab(string address) => address.EndsWith("_DrumMode") ? new Node(address) : null;
     SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => null;
     Node? ISlotResourceProvider.GetVideoClip(string videoName) => null;
     Sprite? ISlotResourceProvider.GetSpriteFromAtlas(string atlasName, string spriteName) => null;

@@ -1,19 +1,19 @@
 namespace Hotfix.Slot;
 
 /// <summary>
-/// Looks a machine's file through before the machine is built. What is wrong there would show only in the middle of a
+/// Checks a machine's file before the machine is built. A mistake in it would otherwise show only in the middle of a
 /// spin, perhaps weeks later, and leave the player stuck.
 /// </summary>
 public static class MachineConfigCheck
 {
-    /// <summary>The tuning values that every machine's play reaches.</summary>
+    /// <summary>The tuning values that every machine reads.</summary>
     static readonly string[] neededProperties =
     [
         "winLineBlinkDuration", "scatterBlinkDuration", "bonusBlinkDuration",
         "panelFreeChangeInDelay", "freeSpinBeginDelay", "panelFreeChangeOutDelay",
     ];
 
-    /// <summary>Throws with all that is wrong.</summary>
+    /// <summary>Throws an exception that lists every problem.</summary>
     public static void Validate(MachineConfig config)
     {
         string[] problems = [.. FindProblems(config)];
@@ -37,10 +37,13 @@ public static class MachineConfigCheck
             if (easing is not { easingStep: > 0, easingDuration: > 0, drumSpeedMultiplier: > 0, earlyStopSpeedMultiplier: > 0 })
                 yield return "a timing curve has a length or speed that is not above 0";
         }
-        foreach (var panel in config.panels)
+        foreach (var (index, panel) in config.panels.Index())
         {
+            // A spin on several panels waits for each one by its id.
+            if (panel.PanelId != index)
+                yield return $"panel {index}: its PanelId must be {index}";
             foreach (string problem in FindProblems(config, panel))
-                yield return $"panel {panel.PanelId}: {problem}";
+                yield return $"panel {index}: {problem}";
         }
     }
 
@@ -50,7 +53,10 @@ public static class MachineConfigCheck
             return ["ColNum and RowNum don't fit"];
         if (config.symbols.ElementAtOrDefault(panel.SymbolIndex) is not { } symbols)
             return [$"there is no symbol set {panel.SymbolIndex}"];
-        return [.. CheckReels(panel, symbols), .. CheckLines(config, panel), .. CheckDrums(config, panel, symbols), .. CheckStrips(config, panel, symbols)];
+        return
+        [
+            .. CheckReels(panel, symbols), .. CheckLines(config, panel), .. CheckDrums(config, panel), .. CheckStrips(config, panel, symbols),
+        ];
     }
 
     static IEnumerable<string> CheckReels(SpinPanelConfig panel, SymbolConfigSet symbols)
@@ -83,14 +89,17 @@ public static class MachineConfigCheck
         }
     }
 
-    static IEnumerable<string> CheckDrums(MachineConfig config, SpinPanelConfig panel, SymbolConfigSet symbols)
+    /// <summary>Panels may share their groups: one whose symbols are not in a panel's own set is ignored there.</summary>
+    static IEnumerable<string> CheckDrums(MachineConfig config, SpinPanelConfig panel)
     {
         foreach (var group in config.GetDrumGroupConfig(panel.DrumConfigIndex)?.drumGroupConfig ?? [])
         {
             foreach (int id in group.symbolIds ?? [])
             {
-                if (group.validColumnMaskDict?.ContainsKey(id.ToString()) != true || symbols.GetSymbol(id) == null)
-                    yield return $"symbol {id} keeps the player waiting, but has no mask or isn't in the panel's set";
+                if (!config.symbols.Exists(set => set.GetSymbol(id) != null))
+                    yield return $"symbol {id} of drumConfig is in no symbol set";
+                else if (group.showDrumAnimation && group.validColumnMaskDict?.ContainsKey(id.ToString()) != true)
+                    yield return $"symbol {id} of drumConfig is missing in validColumnMaskDict";
             }
         }
     }

@@ -69,7 +69,8 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
             context.SpinUiView.UpdateWinLabelChips(0);
     }
 
-    void OnSpinResultReceived()
+    /// <summary>Lets the reels stop. A machine that first announces a feature calls this later.</summary>
+    protected virtual void OnSpinResultReceived()
     {
         spinResultReceived = true;
         foreach (var controller in spinningControllers)
@@ -112,5 +113,5 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
         return -1;
     }
 
-    void OnSpinningLogicEnd() => spinningEndCallback?.Invoke(null);
+    protected virtual void OnSpinningLogicEnd() => spinningEndCallback?.Invoke(null);
 }

@@ -13,6 +13,9 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
 
     readonly List<int> landed = [];
 
+    /// <summary>The cells that were lifted over the shades in this spin, with their drawing order before and after.</summary>
+    readonly List<(PanelView Panel, SymbolContainerView Cell, int Before, int After)> lifted = [];
+
     /// <summary>The player pressed stop in this spin.</summary>
     public bool EarlyStopTriggered { get; set; }
 
@@ -26,8 +29,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
             AudioUtil.Instance.PlayAudioFx(GetReelStopSound(panelView));
         AudioUtil.Instance.StopAudioFx(DrumSound);
         panelView.Dim(false);
-        foreach (var reel in panelView.ReelViews)
-            reel.UpdateSymbolContainerViewsSortingOrder();
+        LowerLifted(panelView);
     }
 
     /// <summary>A reel is at rest; it counts as finished when the continuation is called.</summary>
@@ -53,14 +55,36 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
         LiftLanded(panelView, reelView.ReelIndex);
     }
 
-    /// <summary>What the player waits to see completed stays bright on the reels that have stopped.</summary>
-    static void LiftLanded(PanelView panelView, int waiting)
+    /// <summary>Feature symbols on the reels that have stopped stay bright: they are lifted over the shades.</summary>
+    void LiftLanded(PanelView panelView, int anticipatingReel)
     {
-        for (int i = 0; i < waiting; i++)
+        for (int i = 0; i < anticipatingReel; i++)
         {
             var reel = panelView.ReelViews[i];
             foreach (int row in panelView.PanelState.GetAppearAnimationRowIndexOnReelIndex(i) ?? [])
-                reel.UpdateContainerWinSortingOrder(reel.GetContainerByLogicIndex(row), true, LiftedOrder);
+            {
+                var cell = reel.GetContainerByLogicIndex(row);
+                cell = cell.ReferenceContainerView ?? cell;
+                int before = cell.sortingGroup.Order;
+                if (before > LiftedOrder)
+                    continue;
+                reel.UpdateContainerWinSortingOrder(cell, true, LiftedOrder);
+                lifted.Add((panelView, cell, before, cell.sortingGroup.Order));
+            }
+        }
+    }
+
+    /// <summary>Undoes <see cref="LiftLanded"/>. An order that the machine has set meanwhile stays.</summary>
+    void LowerLifted(PanelView panelView)
+    {
+        for (int i = lifted.Count - 1; i >= 0; i--)
+        {
+            var (panel, cell, before, after) = lifted[i];
+            if (panel != panelView)
+                continue;
+            if (cell.sortingGroup.Order == after)
+                cell.sortingGroup.Order = before;
+            lifted.RemoveAt(i);
         }
     }
 

@@ -16,6 +16,7 @@ public interface ISlotLogicContext
     PanelView ActivePanelView { get; set; }
     SpinUiView SpinUiView { get; }
     List<JackpotView> JackpotViews { get; }
+    List<AnimationView> AnimationViews { get; }
     SceneBackgroundView? BackgroundView { get; }
     List<Node> UICanvas { get; }
     Node? DialogCanvas { get; }
@@ -53,4 +54,7 @@ public interface ISlotLogicContext
     bool HasBlockers(List<ProcessBlockType> blockTypes);
     void RemoveBlocker(ProcessBlockType blockType);
     void AddView(SlotView? view);
+
+    /// <summary>Takes a view out of the machine and destroys it.</summary>
+    void RemoveView(SlotView? view);
 }

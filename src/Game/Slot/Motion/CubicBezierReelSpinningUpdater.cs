@@ -3,9 +3,10 @@ using Parlune.Shell;
 namespace Hotfix.Slot;
 
 /// <summary>
-/// Moves a reel along a curve: start, steady run until the result is in and the reel's turn has come, stop. All ways
-/// are counted in rows. As soon as the end is known so is the number of rows that still enter, and the reel feeds
-/// exactly these, whatever the curve and the frame times: so it comes to rest on the result.
+/// Moves a reel: it speeds up along a curve, runs steadily to its stop target, and slows down along the rest of the curve.
+/// Distances are counted in rows. The stop target fixes how many rows still enter, and exactly these are fed whatever the
+/// curve and the frame times, so the reel comes to rest on the result. That is why a subclass can change the target and the
+/// position only through <see cref="FixStopTarget"/>, <see cref="TakeOverMotion"/> and the operations beside them.
 /// </summary>
 public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
 {
@@ -38,7 +39,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     protected bool isEarlyStopTriggered;
     protected bool needWaitDrum;
 
-    /// <summary>The provider was asked how many rows more the result needs.</summary>
+    /// <summary>The provider has been asked, once a spin, how many extra rows the result needs.</summary>
     protected bool inFixSpinResultMode;
 
     protected CubicBezierSpinningEasingConfig easingConfig = null!;
@@ -48,30 +49,26 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     protected double steadyModeSpeedMultiplier = 1;
     protected double frameTime;
 
-    /// <summary>What the end of a phase left of the frame.</summary>
+    /// <summary>The rest of the frame's time after a phase has ended.</summary>
     double spareTime;
 
-    /// <summary>Time and way on the curve.</summary>
+    /// <summary>It has joined a reel whose result was entering already, and must run further unless it gets a new target.</summary>
+    bool missedResultRows;
+
+    /// <summary>Time and distance on the curve.</summary>
     protected double easingElapsedTime;
     protected double easingModeMoveStepY;
 
     /// <summary>What was left of the curve when the steady run began.</summary>
     protected double easingModeLeftStep;
 
-    /// <summary>Rows a second, the way so far, and the way at which the steady run ends.</summary>
+    /// <summary>Rows a second in the steady run.</summary>
     protected double steadySpeed;
-    protected double steadyModeMoveStepY;
-    protected double steadyModeNeedMoveStepY;
 
-    /// <summary>The rows that still enter the reel until it stands; below 0 while nobody knows.</summary>
-    protected int leftStepToSpinning;
-
-    /// <summary>So many rows must still come when the end is fixed, for the whole result to find its place.</summary>
+    /// <summary>The fewest rows that must enter after the stop target is set, so that the whole result fits in.</summary>
     protected int leastStepForCorrectReplaceSpinResult;
     protected float symbolCellHeight;
 
-    /// <summary>How far the reel hangs below its place, in its own units.</summary>
-    protected double displacement;
 
     public CubicBezierReelSpinningUpdater(
         int updaterIndex, ReelView reelView, PanelView? panelView = null, ReelAnimationLogicHandler? reelAnimationLogicHandler = null)
@@ -80,6 +77,18 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         reelAnimationLHControl = reelAnimationLogicHandler;
         UpdateViewToControl(updaterIndex, reelView);
     }
+
+    /// <summary>The distance of the steady run so far.</summary>
+    protected double steadyModeMoveStepY { get; private set; }
+
+    /// <summary>The stop target: the distance at which the steady run ends.</summary>
+    protected double steadyModeNeedMoveStepY { get; private set; }
+
+    /// <summary>The rows that still enter the reel until it rests; below 0 while it has no stop target.</summary>
+    protected int leftStepToSpinning { get; private set; }
+
+    /// <summary>How far the reel is below its resting place, in its own units.</summary>
+    protected double displacement { get; private set; }
 
     public int UpdaterIndex { get; set; }
     public int PanelIndex { get; private set; }
@@ -115,7 +124,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         easingElapsedTime = easingModeMoveStepY = easingModeLeftStep = 0;
         steadySpeed = steadyModeMoveStepY = steadyModeNeedMoveStepY = 0;
         leftStepToSpinning = NoTarget;
-        isSpinResultReceived = isEarlyStopTriggered = needWaitDrum = inFixSpinResultMode = false;
+        isSpinResultReceived = isEarlyStopTriggered = needWaitDrum = inFixSpinResultMode = missedResultRows = false;
         displacement = reelViewToControl.Displacement;
     }
 
@@ -124,21 +133,30 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         if (!updateEnabled)
             return;
         this.frameTime = frameTime;
-        double way = Move();
+        double distance = Move();
         // The rest of the frame belongs to the next phase: the reel must not falter between the two.
         if (spareTime > Tolerance && updateEnabled)
         {
             this.frameTime = spareTime;
-            way += Move();
+            distance += Move();
         }
-        reelViewToControl.Rushes = updateEnabled && way > RushingSpeed * frameTime;
+        reelViewToControl.Rushes = updateEnabled && distance > RushingSpeed * frameTime;
     }
 
     double Move()
     {
+        if (missedResultRows)
+            FixStopTarget(steadyModeNeedMoveStepY);
         bool easing = spinningMode is SpinningModeType.TYPE_EASING_IN or SpinningModeType.TYPE_EASING_OUT;
-        double way = easing ? GetDeltaYInEasingMode() : GetDeltaYInSteadyMode();
-        displacement += way * symbolCellHeight;
+        double distance = easing ? GetDeltaYInEasingMode() : GetDeltaYInSteadyMode();
+        Roll(distance);
+        HandlerStateUpdate();
+        return distance;
+    }
+
+    void Roll(double rows)
+    {
+        displacement += rows * symbolCellHeight;
         while (displacement > symbolCellHeight && leftStepToSpinning != 0)
         {
             CheckFixeSpinResultMode();
@@ -147,8 +165,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         }
         // A curve may overshoot by more than the one cell that waits above the window.
         reelViewToControl.UpdateSymbolDisplacement((float)Math.Min(displacement, symbolCellHeight));
-        HandlerStateUpdate();
-        return way;
     }
 
     void AdvanceOneRow()
@@ -232,15 +248,28 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
 
     protected virtual void HandleSteadyState()
     {
-        double over = steadyModeMoveStepY - steadyModeNeedMoveStepY;
-        if (over < 0)
+        if (steadyModeMoveStepY < steadyModeNeedMoveStepY - Tolerance)
             return;
-        // With a long way to stop the question has not come up yet, and on the curve it would be too late.
+        // The last chance to ask: the slow-down has a fixed length.
         if (!inFixSpinResultMode && AskForExtraSteps())
             return;
+        OnStopTargetReached();
+    }
+
+    /// <summary>The reel waits at its target, and this is called again, until it slows down or gets a new target.</summary>
+    protected virtual void OnStopTargetReached() => BeginEasingOut();
+
+    /// <summary>Starts to slow down now. A reel that is a little short of its stop target catches up in the next frame.</summary>
+    protected void BeginEasingOut()
+    {
+        if (spinningMode is not (SpinningModeType.TYPE_STEADY or SpinningModeType.TYPE_STEADY_DRUM))
+            return;
+        if (missedResultRows)
+            FixStopTarget(steadyModeNeedMoveStepY);
+        double over = steadyModeMoveStepY - steadyModeNeedMoveStepY;
         spinningMode = SpinningModeType.TYPE_EASING_OUT;
         easingModeMoveStepY += over;
-        if (over > 0)
+        if (over > Tolerance)
             easingElapsedTime = easingConfig.BezierY!.Solve(easingModeMoveStepY / easingConfig.easingStep) * easingConfig.easingDuration;
         Raise(ref onEnterEasingOutMode);
     }
@@ -270,13 +299,15 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     protected double NextWholeStep => Math.Floor(steadyModeMoveStepY) + 1;
 
     /// <summary>
-    /// Ends the steady run there, or later where the result needs more rows, or a part of a row is missing for the
-    /// reel to stand on its grid.
+    /// Sets or moves the stop target, at any time in the steady run. It is put further on where the result needs more rows
+    /// to enter, and by the fraction of a row that the reel needs to rest on its grid.
     /// </summary>
     protected void FixStopTarget(double target)
     {
+        missedResultRows = false;
+        target = Math.Max(target, steadyModeMoveStepY);
         double total = target - steadyModeMoveStepY + easingModeLeftStep;
-        double missing = leastStepForCorrectReplaceSpinResult - total;
+        double missing = leastStepForCorrectReplaceSpinResult - total - Tolerance;
         if (missing > 0)
         {
             target += Math.Ceiling(missing);
@@ -285,6 +316,36 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         double rows = total + displacement / symbolCellHeight;
         leftStepToSpinning = (int)Math.Ceiling(rows - Tolerance);
         steadyModeNeedMoveStepY = target + leftStepToSpinning - rows;
+    }
+
+    /// <summary>Takes position, speed and stop target of another reel in its steady run, so that both move as one.</summary>
+    protected void TakeOverMotion(CubicBezierReelSpinningUpdater other)
+    {
+        spinningMode = other.spinningMode;
+        easingElapsedTime = other.easingElapsedTime;
+        (easingModeMoveStepY, easingModeLeftStep) = (other.easingModeMoveStepY, other.easingModeLeftStep);
+        (easingModeSpeedMultiplier, steadyModeSpeedMultiplier) = (other.easingModeSpeedMultiplier, other.steadyModeSpeedMultiplier);
+        (steadySpeed, steadyModeMoveStepY, displacement) = (other.steadySpeed, other.steadyModeMoveStepY, other.displacement);
+        (steadyModeNeedMoveStepY, leftStepToSpinning) = (other.steadyModeNeedMoveStepY, other.leftStepToSpinning);
+        spareTime = 0;
+        reelViewToControl.UpdateSymbolDisplacement((float)Math.Min(displacement, symbolCellHeight));
+        missedResultRows = leftStepToSpinning != NoTarget && leftStepToSpinning < leastStepForCorrectReplaceSpinResult;
+    }
+
+    /// <summary>Runs one frame more, to catch up with a reel that is updated later in the same frame.</summary>
+    protected void MoveExtraFrame(double time)
+    {
+        frameTime = time;
+        Roll(GetDeltaYInSteadyMode());
+        spareTime = 0;
+    }
+
+    /// <summary>Counts the steady run so far as another distance, without moving the reel or its stop target.</summary>
+    protected void RecountSteadyRun(double moved)
+    {
+        steadyModeMoveStepY = moved;
+        if (leftStepToSpinning != NoTarget)
+            FixStopTarget(steadyModeNeedMoveStepY);
     }
 
     void CheckFixeSpinResultMode()
@@ -340,7 +401,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         FixStopTarget(Math.Ceiling(steadyModeMoveStepY) + easingConfig.drumIncreaseStep);
     }
 
-    /// <summary>No reel stops before the first one, so it starts its own wait, once the result says that it has one.</summary>
+    /// <summary>Anticipation normally starts when the previous reel stops. The first reel has none, so it starts its own.</summary>
     void CheckTriggerSpecialDrum()
     {
         if (!isSpinResultReceived || isEarlyStopTriggered || panelViewToControl == null || reelAnimationLHControl == null

@@ -142,7 +142,11 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
             reel.UpdateContainerWinSortingOrder(cell, true, State.GetFixedWinBaseOrderValue(cell));
         }
         panelView.ResetSymbolContainerDoneActionTag();
-        context.DelayCall(State.GetScatterBlinkDuration() + AfterScatters, () => onPlayEnd?.Invoke());
+        context.DelayCall(State.GetScatterBlinkDuration() + AfterScatters, () =>
+        {
+            panelView.Dim(false);
+            onPlayEnd?.Invoke();
+        });
     }
 
     public void PlayBonusAnimation(Action? onPlayEnd)

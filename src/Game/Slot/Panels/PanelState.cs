@@ -110,9 +110,13 @@ public partial class PanelState : SemiState
     }
 
     /// <summary>Something covers the column, so its reel stops without a sound.</summary>
-    public void SetColumnOverlapStatus(int col, bool status) => columnOverlapStatus[col] = status;
+    public void SetColumnOverlapStatus(int col, bool status)
+    {
+        if (col >= 0 && col < columnOverlapStatus.Length)
+            columnOverlapStatus[col] = status;
+    }
 
-    public bool GetColumnOverlapStatus(int col) => columnOverlapStatus[col];
+    public bool GetColumnOverlapStatus(int col) => col >= 0 && col < columnOverlapStatus.Length && columnOverlapStatus[col];
 
     /// <summary>What a symbol that rolls by shows besides its picture, where a machine has values on its symbols.</summary>
     public virtual SymbolExtraInfo? GenerateSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => null;

@@ -137,11 +137,7 @@ public class ReelView : SlotView
     public virtual void ClearSymbolSequence() => sequenceProvider.ClearSymbolSequence(this);
 
     /// <summary>Fills the reel at rest, with these symbols from the bottom up or at random.</summary>
-    public virtual void UpdateSymbolSequence(List<int>? sequence)
-    {
-        sequenceProvider.InitializeSymbolOnReelView(sequence, this);
-        UpdateSymbolContainerViewsSortingOrder();
-    }
+    public virtual void UpdateSymbolSequence(List<int>? sequence) => sequenceProvider.InitializeSymbolOnReelView(sequence, this);
 
     public void SetAllSymbolStatus(bool active)
     {

@@ -35,6 +35,8 @@ public class SymbolContainerView : SlotView
 
     public void UpdateSymbol(SymbolView? view)
     {
+        // The cell keeps its drawing order, which a machine may have lifted; only the symbol's own offset changes.
+        sortingGroup.Order += (view?.ZOffset ?? 0) - (symbolView?.ZOffset ?? 0);
         symbolView?.Recycle();
         symbolView = view;
         ReferenceContainerView = null;
