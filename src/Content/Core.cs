@@ -11,15 +11,15 @@ namespace Parlune.Content;
 sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
 {
     public override IEnumerable<string> Atlases =>
-        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", "WheelAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
+        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
 
     public override IEnumerable<Node> Templates =>
     [
         LoadingScreens.LoadingView(), LoadingScreens.ScreenLoadingView(), LoadingScreens.LoginView(), .. MachineLoading.All,
         CommonDialogs.CommonDialog(), CommonDialogs.HighPriorityDialog(), CommonDialogs.SelectDialog(), CommonDialogs.SystemTextTips(),
         CommonDialogs.ImportantNotice(), CoinBurst.Coins("CoinFlyParticles").With(CoinBurst.Sparks("Sparks")),
-        LobbyScreens.LobbyView(), SelectBet.Dialog(), SettingScreens.Lying(), SettingScreens.Upright(),
-        .. FlagStones.All, LobbyList.FloatedAds(111001), Gallery.View(), PrizeWheel.View(),
+        LobbyScreens.LobbyView(), SelectBet.Dialog(), SettingScreens.Landscape(), SettingScreens.Portrait(),
+        .. FlagStones.All, LobbyList.FloatedAds(111001), Gallery.View(),
     ];
 
     public override Recipes Sounds => new()

@@ -45,7 +45,7 @@ public static class Kit
     /// <summary>A button with its caption in the child "Text".</summary>
     public static Node Button(string name, string caption, Paint paint, float width = 240, float height = 84)
     {
-        var button = Image(name, $"btn-{Lower(paint)}", width, height).With(new Button());
+        var button = Image(name, $"btn-{Lower(paint)}", width, height).With(new Button { Disabled = Sprite("btn-grey") });
         var picture = button.Get<Picture>()!;
         picture.TakesHits = true;
         picture.BorderScale = height / picture.Sprite!.Size.Y;

@@ -36,6 +36,8 @@ public static class Placing
         return node.Sized(width, height).At(x + width * pivot.X - screen.X / 2, screen.Y / 2 - y - height * (1 - pivot.Y));
     }
 
+    public static Node Place(this Node node, Box box, bool portrait = false) => node.Place(box.X, box.Y, box.Width, box.Height, portrait);
+
     /// <summary>Fills its parent, but for a margin.</summary>
     public static Node Stretched(this Node node, float margin = 0)
     {

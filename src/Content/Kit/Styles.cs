@@ -10,6 +10,9 @@ namespace Parlune.Content;
 /// </summary>
 public static class Styles
 {
+    /// <summary>A portrait window is shown at about half its size on a small monitor, where smaller letters can't be read.</summary>
+    public const float SmallestInPortrait = 22;
+
     static readonly ConcurrentDictionary<(string, float), TextStyle> made = [];
 
     public static TextStyle Gold(float size) => Make(size, "#fff4a8", "#ffc63a", "#ffa024", "#4a1206");

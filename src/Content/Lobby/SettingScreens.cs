@@ -17,9 +17,9 @@ static class SettingScreens
     const float Column = 180;
     const float ButtonWidth = 340;
 
-    public static Node Lying() => Make("SettingDialog");
+    public static Node Landscape() => Make("SettingDialog");
 
-    public static Node Upright() => Make("SettingDialogV").Scaled(.92f);
+    public static Node Portrait() => Make("SettingDialogV").Scaled(.92f);
 
     static Node Make(string name)
     {

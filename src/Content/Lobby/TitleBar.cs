@@ -1,36 +1,107 @@
 using System.Numerics;
+using Parlune.Content.Activities;
 using Parlune.Content.Progress;
 using Parlune.Engine;
+using static Parlune.Content.Activities.EntranceKind;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Lobby;
 
-/// <summary>The bars across the top of lobby and machines, with what slides or folds out from under them.</summary>
+/// <summary>The bars across the top of the lobby and of landscape and portrait machines.</summary>
 static class TitleBar
 {
-    public static Node MainMenuTop() => View("MainMenuTop",
-        Strip(66),
-        Level(262, 62).Place(14, 2, 262, 62), Coins(300, 46).Place(330, 10, 300, 46), Vip().Place(690, 0, 200, 66),
-        Text("Casino", "ZORVALA CASINO", Styles.Gold(30), 320).Place(940, 14, 320, 39),
-        NextLevel().Place(180, 66, 0, 0), LevelUpTips().At(0, 252), NewMachine().At(690, 60),
-        Menu("round-settings", 52, inMachine: false).Place(1320, 8, 52, 52));
+    const float EdgeHeight = 3;
 
-    /// <summary>Over a machine that lies.</summary>
-    public static Node GameTitleUI() => View("GameTitleUI",
-        Strip(50),
-        IconButton("BackBtn", "round-home", 50).Place(10, 2, 50, 50),
-        Coins(246, 42).Place(100, 4, 246, 42), Names().Place(690, 25, 0, 0), Level(228, 50).Place(1016, 0, 228, 50),
-        NextLevel().Place(1130, 50, 0, 0), LevelUpTips().At(0, 266), NewMachine().At(690, 60),
-        Menu("round-menu", 50, inMachine: true).Place(1320, 2, 50, 50));
+    /// <summary>Where the things are that every title bar has. The notices count from the middle of the screen.</summary>
+    sealed record Places(
+        float Height, Box Back, Box Coins, Box Level, Box Buy, Box Piggy, Box HotDay, Box Menu,
+        float LevelUpY, Vector2 NewMachine, bool Portrait = false);
 
-    /// <summary>Over a machine that stands upright.</summary>
-    public static Node GameTitleUIVertical() => View("GameTitleUIVertical",
-        Strip(74),
-        IconButton("BackBtn", "round-home", 58).Place(8, 8, 58, 58, portrait: true),
-        Coins(286, 46).Place(108, 14, 286, 46, portrait: true), Level(210, 60).Place(446, 7, 210, 60, portrait: true),
-        NextLevel().Place(546, 74, 0, 0, portrait: true), LevelUpTips().At(0, 540), NewMachine().At(384, 300),
-        Menu("round-menu", 58, inMachine: true).Place(702, 8, 58, 58, portrait: true));
+    static readonly Places lobby = new(
+        Height: 66,
+        Back: new(10, 7, 52, 52),
+        Level: new(74, 2, 236, 62),
+        Coins: new(352, 10, 276, 46),
+        Buy: new(892, 4, 240, 58),
+        Piggy: new(1152, 1, 64, 64),
+        HotDay: new(1236, 3, 60, 60),
+        Menu: new(1320, 7, 52, 52),
+        LevelUpY: 252,
+        NewMachine: new(690, 60));
+
+    static readonly Places landscape = new(
+        Height: 50,
+        Back: new(10, 2, 50, 50),
+        Coins: new(92, 4, 226, 42),
+        Buy: new(330, 2, 200, 46),
+        Level: new(880, 0, 228, 50),
+        Piggy: new(1146, 0, 54, 54),
+        HotDay: new(1234, 1, 50, 50),
+        Menu: new(1320, 2, 50, 50),
+        LevelUpY: 266,
+        NewMachine: new(690, 60));
+
+    // The bar is too narrow for the piggy bank and Hot Day, which hang in the corners below it.
+    static readonly Places portrait = new(
+        Height: 74,
+        Back: new(8, 8, 58, 58),
+        Coins: new(98, 14, 232, 46),
+        Buy: new(338, 9, 176, 56),
+        Level: new(520, 7, 174, 60),
+        Menu: new(702, 8, 58, 58),
+        HotDay: new(6, 82, 68, 68),
+        Piggy: new(692, 80, 72, 72),
+        LevelUpY: 540,
+        NewMachine: new(384, 300),
+        Portrait: true);
+
+    static readonly Box lobbyVip = new(668, 0, 200, 66);
+    static readonly Box machineName = new(540, 0, 300, 50);
+
+    /// <summary>
+    /// Over the lobby, and over dialogs that fill the screen. The first shows the social account where the others show
+    /// the way back.
+    /// </summary>
+    public static Node MainMenuTop() => Make("MainMenuTop", lobby, TitleMenu.ForLobby(lobby.Menu.Width),
+    [
+        IconButton("BackBtn", "round-back").Place(lobby.Back).Hidden(),
+        .. Entrances.In(TitleSocial, lobby.Back),
+        Vip().Place(lobbyVip),
+        .. Entrances.In(TitlePiggy, lobby.Piggy),
+    ]);
+
+    public static Node GameTitleUI() => Make("GameTitleUI", landscape, TitleMenu.ForMachine(landscape.Menu.Width, portrait: false),
+    [
+        IconButton("BackBtn", "round-home").Place(landscape.Back),
+        MachineNames().Place(machineName),
+        .. Entrances.In(TitlePiggy, landscape.Piggy),
+    ]);
+
+    public static Node GameTitleUIVertical() => Make("GameTitleUIVertical", portrait, TitleMenu.ForMachine(portrait.Menu.Width, portrait: true),
+    [
+        IconButton("BackBtn", "round-home").Place(portrait.Back, portrait: true),
+        // A machine that needs the corner hides this node.
+        View("Menu", Entrances.In(TitlePiggy, portrait.Piggy, portrait: true)),
+    ]);
+
+    static Node Make(string name, Places places, Node menu, Node[] own) => View(name,
+    [
+        Strip(places.Height),
+        Coins(places.Coins.Width, places.Coins.Height).Place(places.Coins, places.Portrait),
+        Level(places.Level.Width, places.Level.Height).Place(places.Level, places.Portrait),
+        .. own,
+        .. Entrances.In(TitleBuy, places.Buy, places.Portrait),
+        .. Entrances.In(TitleHotDay, places.HotDay, places.Portrait),
+        LevelNotices.NextLevel().Place(new Box(NextLevelX(places), places.Height, 0, 0), places.Portrait),
+        LevelNotices.LevelUpTips().At(0, places.LevelUpY),
+        LevelNotices.NewMachine().At(places.NewMachine.X, places.NewMachine.Y),
+        menu.Place(places.Menu, places.Portrait),
+    ]);
+
+    /// <summary>Below the level's bar, as far as the bubble stays on the screen.</summary>
+    static float NextLevelX(Places places) =>
+        Math.Min(places.Level.MiddleX, (places.Portrait ? Screen.Short : Screen.Long) - LevelNotices.NextLevelWidth / 2);
 
     static Node Strip(float height)
     {
@@ -39,95 +110,57 @@ static class TitleBar
         (strip.Layout.Anchored, strip.Layout.SizeDelta) = (Vector2.Zero, new Vector2(0, height));
         var edge = strip.Find("Edge")!.Layout!;
         (edge.AnchorMax, edge.Pivot) = (new Vector2(1, 0), new Vector2(.5f, 1));
-        (edge.Anchored, edge.SizeDelta) = (Vector2.Zero, new Vector2(0, 3));
+        (edge.Anchored, edge.SizeDelta) = (Vector2.Zero, new Vector2(0, EdgeHeight));
         return strip;
     }
 
-    static Node Coins(float width, float height) => Area("CoinObj",
-        Image("Frame", "bar-frame", width, height),
-        Image("Coins", "coin", height * 1.26f).At(3 - width / 2, 0),
-        Text("CoinTxt", "", Styles.Gold(height * .59f), width - height * 1.7f).At(height * .17f, 1)).With(new Canvas());
+    static Node Coins(float width, float height)
+    {
+        float coinSize = height * 1.26f;
+        float textSize = height * .59f;
+        float textWidth = width - coinSize;
+        return Area("CoinObj",
+                Image("Frame", "bar-frame", width, height),
+                Image("Coins", "coin", coinSize).At(-width / 2, 0),
+                Text("CoinTxt", "", Styles.Gold(textSize), textWidth).At(coinSize / 6, 1))
+            .With(new Canvas());
+    }
 
     /// <summary>The shield at the left with the level, and the bar that fills up for the next one.</summary>
-    static Node Level(float width, float size)
+    static Node Level(float width, float shieldSize)
     {
-        float bar = width - size * .84f;
-        float height = size * .68f;
+        float shieldX = (shieldSize - width) / 2;
+        float frameWidth = width - shieldSize * .84f;
+        float frameHeight = shieldSize * .68f;
+        float frameX = (width - frameWidth) / 2;
+        float fillHeight = frameHeight * .57f;
         return Area("LevelObj",
-            Image("Frame", "bar-frame", bar, height).At((width - bar) / 2, 0),
-            Filled("Bar", "bar-cyan", bar - height * .57f, height * .57f).At((width - bar) / 2, 0).With(Image("LevelPoint", "spark", height * .8f)),
-            Shade("ExpInfoButton", "#00000000").Blocking().With(new Button()),
-            Image("Shield", "shield", size).At((size - width) / 2, 0),
-            Text("LevelTxt", "", Styles.White(size * .4f), size * .78f).At((size - width) / 2, 2))
-            .Plays(Once("Normal"), Once("LevelUp", Blink("Shield"), Blink("LevelTxt")));
+                Image("Frame", "bar-frame", frameWidth, frameHeight).At(frameX, 0),
+                Filled("Bar", "bar-cyan", frameWidth - fillHeight, fillHeight).At(frameX, 0).With(
+                    Image("LevelPoint", "spark", frameHeight * .8f)),
+                Shade("ExpInfoButton", "#00000000").Blocking().With(new Button()),
+                Image("Shield", "shield", shieldSize).At(shieldX, 0),
+                Text("LevelTxt", "", Styles.White(shieldSize * .4f), shieldSize * .78f).At(shieldX, 2))
+            .Plays(
+                Once("Normal"),
+                Once("LevelUp", Blink("Shield"), Blink("LevelTxt")));
     }
 
-    static Node Vip() => Area("VipObj",
+    /// <summary>The game shows the badge of the player's level.</summary>
+    static Node Vip()
+    {
+        const float badgeSize = 68;
+        const float badgeX = -80;
+        const float textX = 20;
+        return Area("VipObj",
         [
-            Image("Bg", "bar-frame", 180, 46).At(10, 0).Blocking().With(new Button()),
-            .. VipLevels.Badges("VipLevel", "vip-", 68).Select((badge, i) => badge.At(-80, 0)
-                .With(Text("Text", $"VIP {i + 1}", Styles.Cyan(25), 100).At(100, 1))),
+            Image("Bg", "bar-frame", width: 180, height: 46).At(textX / 2, 0).Blocking().With(new Button()),
+            .. VipLevels.Badges("VipLevel", "vip-", badgeSize).Select((badge, i) => badge.At(badgeX, 0).With(
+                Text("Text", $"VIP {i + 1}", Styles.Cyan(25), width: 100).At(textX - badgeX, 1))),
         ]);
+    }
 
     /// <summary>The game shows the machine's own.</summary>
-    static Node Names() => Area("Names", FlagStones.Machines.Select(machine =>
-        Text($"{machine.Id}", machine.Title, Styles.Gold(33), 420).Hidden()));
-
-    const float RowHeight = 68;
-    const float MenuWidth = 300;
-
-    static Node Menu(string sprite, float size, bool inMachine)
-    {
-        Node[][] rows =
-        [
-            [Row("SettingBtn", "Settings", "icon-gear")], Switch("Sound", "icon-sound"), Switch("Music", "icon-music"),
-            .. inMachine ? [[Row("GameInfoBtn", "Game rules", "icon-help")]] : Array.Empty<Node[]>(),
-            // The game leaves the last row out where there is no help desk.
-            [Row("ContactBtn", "Contact us", "icon-contact"), Image("ContactNotice", "badge", 24).At(128, 20).Hidden()],
-        ];
-        for (int i = 0; i < rows.Length; i++)
-        {
-            foreach (var node in rows[i])
-                node.Pinned(.5f, 1).At(node.Layout!.Anchored.X, node.Layout.Anchored.Y - RowHeight * (i + .5f));
-        }
-        var panel = Image("MainMenuSetting", "bubble-dark", MenuWidth + 28, RowHeight * rows.Length + 28).Blocking()
-            .With(Area("Node", rows.SelectMany(row => row)).Stretched(14));
-        panel.Layout!.Pivot = Vector2.One;
-        return Area("SettingTitleView",
-            IconButton("SettingBtn", sprite, size), IconButton("CloseBtn", "close", size).Hidden(),
-            Image("red", "badge", 22).At(size * .36f, size * .36f).Hidden(),
-            panel.At(size / 2 - 4, -size / 2 - 14).Hidden()).With(new Canvas { SortsItself = false });
-    }
-
-    static Node Row(string name, string title, string icon) => Image(name, "row-normal", MenuWidth, RowHeight - 6).Blocking().With(new Button())
-        .With(Image("Icon", icon, 46).At(-110, 0), Text("Text", title, Styles.White(25), 170, align: Align.Start).At(12, 0));
-
-    static Node[] Switch(string name, string icon) =>
-    [
-        Image($"{name}Row", "row-normal", MenuWidth, RowHeight - 6)
-            .With(Image("Icon", icon, 46).At(-110, 0), Text("Text", name, Styles.White(25), 110, align: Align.Start).At(-18, 0)),
-        IconButton($"{name}OnBtn", "toggle-on", 80).At(92, 0), IconButton($"{name}OffBtn", "toggle-off", 80).At(92, 0).Hidden(),
-    ];
-
-    static Node NextLevel() => Area("NextLevel", Area("Content",
-            Image("Bubble", "bubble-dark", 330, 130).At(0, -89),
-            Image("Tip", "bubble-tip-dark-up", 64).At(0, -24),
-            Text("ExpNum", "", Styles.White(30), 280).At(0, -62),
-            Text("More", "points to the next level", Styles.Lilac(18), 280).At(0, -88),
-            Text("NextLevelRewardNum", "", Styles.Gold(28), 280).At(0, -122)))
-        .With(new Canvas());
-
-    static Node LevelUpTips() => Area("LevelUpTips", Area("Content",
-            Image("Board", "row-best", 560, 96),
-            Text("LevelNum", "", Styles.Gold(34), 170).At(-170, 0),
-            Area("CoinsNode", Image("Icon", "coin", 54).At(-58, 0), Text("CoinsNum", "", Styles.White(30), 110).At(28, 0)).At(10, 0),
-            Area("VipNode", Image("Icon", "gem", 46).At(-46, 0), Text("VipPointsNum", "", Styles.Pink(30), 80).At(24, 0)).At(186, 0))
-        .At(0, 270));
-
-    /// <summary>Its origin is its left edge; the game slides it in from the right.</summary>
-    static Node NewMachine() => Area("LevelUpNewMachine", Area("Content",
-            Image("Board", "row-popular", 470, 270),
-            Text("Title", "NEW MACHINE!", Styles.Gold(32), 220).At(90, 66),
-            Area("FlagstoneNode").At(-118, 0).Scaled(.9f),
-            Button("PlayBtn", "PLAY", Paint.Green, 200, 80).At(90, -30)).At(235, 0));
+    static Node MachineNames() => Area("Names", FlagStones.Machines.Select(machine =>
+        Text($"{machine.Id}", machine.Title, Styles.Gold(33), machineName.Width).Hidden()));
 }

@@ -13,7 +13,7 @@ sealed class CommonGroup() : Group("Slot_Common")
     public override IEnumerable<Node> Templates =>
     [
         Scene.Make(), TitleBar.GameTitleUI(), TitleBar.GameTitleUIVertical(),
-        SpinPanel.Lying(), SpinPanel.Upright(), .. Hints.All,
+        SpinPanel.Landscape(), SpinPanel.Portrait(), .. Hints.All,
         WinShow.Make("WinEffectBigWin", "big", "bigwin", coins: 14),
         WinShow.Make("WinEffectMegaWin", "mega", "megawin", coins: 22),
         WinShow.Make("WinEffectEpicWin", "epic", "epicwin", coins: 32),

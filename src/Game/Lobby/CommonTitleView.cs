@@ -54,6 +54,8 @@ public class CommonTitleView : UIView
             AddChildView(new LevelTitleView(level));
         if (transform.Find("VipObj") is { } vip)
             AddChildView(new VipTitleView(vip));
+        foreach (var entrance in Entrances.Bind(transform))
+            AddChildView(entrance);
         BindLevelNotices();
         SetCoinCanvas(0);
         SetPiggyCanvas(0);

@@ -9,6 +9,8 @@ public sealed class LobbyBottomView(Node node) : UIView(node)
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
+        foreach (var entrance in Entrances.Bind(transform))
+            AddChildView(entrance);
         BindClick("PassBtn", static () => EventBus.Dispatch(new EventShowDialog(DialogId.VIP_DETAIL_INFO)));
         if (transform.Find("PassBtn/VipObj") is { } level)
             AddChildView(new VipTitleView(level));

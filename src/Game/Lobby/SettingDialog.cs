@@ -6,6 +6,7 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>All settings, the player's id, and the ways to the people behind the game.</summary>
+[Popup(DialogId.SETTING_DIALOG, "SettingDialog")]
 public sealed class SettingDialog(string address) : BaseDialog(address)
 {
     const string Content = "ScrollView/Viewport/Content/";

@@ -3,6 +3,7 @@ using Parlune.Engine;
 namespace Hotfix;
 
 /// <summary>Tells that coin packages bring more from this level on.</summary>
+[Popup(DialogId.NOTICE_COIN_ADDITION, "LevelUpPopup", "LevelUpPopupV")]
 public sealed class LevelUpCoinAdditionNoticeDialog(string address) : BaseDialog(address)
 {
     public override void BindingViewVariable()

@@ -6,6 +6,7 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>Celebrates a new level. The coins were granted already; collecting them only shows that.</summary>
+[Popup(DialogId.LEVEL_UP, "LevelUpDialog", "LevelUpDialogV")]
 public sealed class LevelUpDialog : BaseDialog
 {
     const float ItemIntervalWidth = 160;

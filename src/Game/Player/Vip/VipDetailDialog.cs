@@ -5,6 +5,7 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>The player's VIP status above a table of all levels, which turns sideways in three pages.</summary>
+[Popup(DialogId.VIP_DETAIL_INFO, "Vip_Detail")]
 public sealed class VipDetailDialog(string address) : BaseDialog(address)
 {
     const int PageCount = 3;

@@ -3,6 +3,7 @@ using Parlune.Engine;
 namespace Hotfix;
 
 /// <summary>Celebrates a new VIP level: the old bar fills, the new sign takes the old one's place, the new bar begins.</summary>
+[Popup(DialogId.VIP_LEVEL_UP, "VipLevelUp", "VipLevelUpV")]
 public sealed class VipLevelUpDialog(string address) : BaseDialog(address)
 {
     const float OpenTime = 1;

@@ -22,6 +22,7 @@ public class SpinUiView : SlotView
     readonly WinLabelView win;
     readonly IncreaseBetTip increaseBetTip;
     readonly TapToSpinGuide tapToSpin;
+    readonly List<UIView> entrances;
     ISlotEventDispatcher eventDispatcher = null!;
 
     public SpinUiView(Node node) : base(node)
@@ -43,6 +44,7 @@ public class SpinUiView : SlotView
         bet = new BetView(node, OnBetButtonClick, OnBetChanged);
         win = new WinLabelView(node);
         increaseBetTip = new IncreaseBetTip(node.Need("BetTipAttachNode"));
+        entrances = Entrances.Bind(node);
         // Nothing can be pressed before a step asks for it: a feature may go on from an earlier visit.
         ShowSpinButton(false);
         AdaptView();
@@ -65,6 +67,8 @@ public class SpinUiView : SlotView
         base.OnDestroy();
         tapToSpin.Destroy();
         increaseBetTip.Destroy();
+        foreach (var entrance in entrances)
+            entrance.Destroy();
     }
 
     void OnSpinButtonDown()

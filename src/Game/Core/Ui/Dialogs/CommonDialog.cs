@@ -3,6 +3,7 @@ using Parlune.Engine;
 namespace Hotfix;
 
 /// <summary>A message with one button or two.</summary>
+[Popup(DialogId.COMMON_DIALOG, "CommonDialog", AllowMultiInstance = true)]
 public class CommonDialog(string address) : BaseDialog(address)
 {
     Label titleText = null!, contextText = null!, yesText = null!, noText = null!, confirmText = null!;

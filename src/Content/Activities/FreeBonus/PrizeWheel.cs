@@ -2,7 +2,7 @@ using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
-namespace Parlune.Content;
+namespace Parlune.Content.Activities.FreeBonus;
 
 /// <summary>A wheel of 14 sectors, three of them jackpots. The game turns "WheelCircleObj" and writes the sums.</summary>
 static class PrizeWheel

@@ -1,0 +1,6 @@
+namespace Parlune.Content.Activities.Missions;
+
+sealed class MissionsActivity() : Activity("Missions")
+{
+    public override IEnumerable<string> Atlases => ["MissionsAtlas"];
+}

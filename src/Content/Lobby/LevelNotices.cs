@@ -1,0 +1,63 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+
+namespace Parlune.Content.Lobby;
+
+/// <summary>What slides or folds out from under a title bar to tell of the player's level.</summary>
+static class LevelNotices
+{
+    public const float NextLevelWidth = 330;
+
+    /// <summary>A bubble whose tip points up to (0, 0).</summary>
+    public static Node NextLevel()
+    {
+        const float height = 140;
+        const float top = -24;
+        const float middle = top - height / 2;
+        const float lineStep = 34;
+        const float textWidth = NextLevelWidth - 40;
+        return Area("NextLevel", Area("Content",
+                Image("Bubble", "bubble-dark", NextLevelWidth, height).At(0, middle),
+                Image("Tip", "bubble-tip-dark-up", width: 64).At(0, top),
+                Text("ExpNum", "", Styles.White(30), textWidth).At(0, middle + lineStep),
+                Text("More", "points to the next level", Styles.Lilac(22), textWidth).At(0, middle),
+                Text("NextLevelRewardNum", "", Styles.Gold(28), textWidth).At(0, middle - lineStep)))
+            .With(new Canvas());
+    }
+
+    /// <summary>It waits above the screen.</summary>
+    public static Node LevelUpTips()
+    {
+        const float waitingY = 270;
+        const float levelX = -170;
+        const float coinsX = 10;
+        const float pointsX = 186;
+        return Area("LevelUpTips", Area("Content",
+                Image("Board", "row-best", width: 560, height: 96),
+                Text("LevelNum", "", Styles.Gold(34), width: 170).At(levelX, 0),
+                Reward("CoinsNode", Image("Icon", "coin", width: 54), Text("CoinsNum", "", Styles.White(30), width: 110)).At(coinsX, 0),
+                Reward("VipNode", Image("Icon", "gem", width: 46), Text("VipPointsNum", "", Styles.Pink(30), width: 80)).At(pointsX, 0))
+            .At(0, waitingY));
+    }
+
+    /// <summary>An icon and its amount, side by side.</summary>
+    static Node Reward(string name, Node icon, Node amount) => Area(name,
+        icon.At(-amount.Layout!.Width / 2, 0),
+        amount.At(icon.Layout!.Width / 2, 0));
+
+    /// <summary>Its origin is its left edge; the game slides it in from the right.</summary>
+    public static Node NewMachine()
+    {
+        const float width = 470;
+        const float tileX = -118;
+        const float textX = 90;
+        const float titleY = 66;
+        const float buttonY = -30;
+        return Area("LevelUpNewMachine", Area("Content",
+                Image("Board", "row-popular", width, height: 270),
+                Text("Title", "NEW MACHINE!", Styles.Gold(32), width: 220).At(textX, titleY),
+                Area("FlagstoneNode").At(tileX, 0).Scaled(.9f),
+                Button("PlayBtn", "PLAY", Paint.Green, width: 200, height: 80).At(textX, buttonY))
+            .At(width / 2, 0));
+    }
+}
