@@ -35,6 +35,7 @@ public sealed class GameSession : IDisposable
             Seed = options.Seed,
             Dev = options.Dev,
             Log = text => log.Info($"Server: {text}"),
+            LogError = text => log.Error($"Server: {text}"),
         }));
     }
 

@@ -1,5 +1,5 @@
-using Parlune.Server.Features;
 using Parlune.Server.Connections;
+using Parlune.Server.Features;
 using Parlune.Server.Players;
 using Parlune.Server.Slots;
 
@@ -8,70 +8,87 @@ namespace Parlune.Server;
 /// <summary>What all players of a server share.</summary>
 sealed class Casino : IDisposable
 {
+    const string clockCounter = "clock offset";
+
     readonly Dictionary<long, Session> present = [];
+    long clockOffset;
 
     public Casino(ServerOptions options)
     {
         Options = options;
-        Commands = new DevCommands(this);
         Store = new PlayerStore(options.DataFolder);
-        Features = new IFeature[]
-        {
-            new LevelFeature(Progress),
-            new VipFeature(Progress),
-            new SlotsFeature(this),
-            new GuideFeature(),
-        }.Concat(ClosedFeature.All).ToDictionary(feature => feature.Type);
+        Supplies = new Supplies(Store);
+        clockOffset = options.Dev ? Store.FindCounter(clockCounter) : 0;
+        Features = new FeatureSet(this);
+        Commands = new DevCommands(this);
     }
 
     public ServerOptions Options { get; }
     public TimeProvider Clock => Options.Clock;
     public PlayerStore Store { get; }
+    public Supplies Supplies { get; }
     public MachineHall Machines { get; } = new();
     public Progress Progress { get; } = new();
     public Lobby Lobby { get; } = JsonTable.Load<Lobby>("Lobby.json");
-    public IReadOnlyDictionary<int, IFeature> Features { get; }
+    public FeatureSet Features { get; }
     public ConnectionFaults Faults { get; } = new();
     public ForcedOutcomes Forced { get; } = new();
     public DevCommands Commands { get; }
 
-    /// <summary>The session that began last: the one that development commands mean.</summary>
+    /// <summary>The session that logged in last. Development commands act on its player.</summary>
     public Session? Latest { get; private set; }
 
-    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    /// <summary>The time that features go by, in Unix milliseconds.</summary>
+    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() + Interlocked.Read(ref clockOffset);
+
+    /// <summary>
+    /// Moves <see cref="Now"/> forward, also for later starts with development commands. Timeouts and the machines'
+    /// jackpot tickers, which the client counts up by itself, stay on <see cref="Clock"/>.
+    /// </summary>
+    public void MoveClock(TimeSpan time)
+    {
+        Store.AddToCounter(clockCounter, (long)time.TotalMilliseconds);
+        Interlocked.Add(ref clockOffset, (long)time.TotalMilliseconds);
+    }
 
     public void Log(string line) => Options.Log(line);
 
-    public Chance ChanceFor(Player player) => Options.Seed is { } seed
-        ? new SeededChance(seed ^ player.Id << 40 ^ player.Spins)
+    public void LogError(string line) => (Options.LogError ?? Options.Log)(line);
+
+    public Chance ChanceFor(Player player, long stream) => Options.Seed is { } seed
+        ? new SeededChance(seed ^ stream << 62 ^ player.Id << 40 ^ player.Spins)
         : new SecureChance();
 
-    /// <summary>Gives a player to a session. Where he is already playing he is sent away first, so nothing is played twice.</summary>
-    public Player Enter(Session session, byte[] account)
+    /// <summary>Makes a session the only one of its player. An earlier one is ended first, so nothing is played twice.</summary>
+    public void Enter(Session session, long playerId)
     {
-        lock (present)
+        while (true)
         {
-            long now = Now;
-            var player = Store.Find(account);
-            if (player is not null && present.Remove(player.Id, out var earlier))
+            Session earlier;
+            lock (present)
             {
-                earlier.SendAway();
-                player = Store.Find(account)!;
+                if (present.TryAdd(playerId, session))
+                {
+                    Latest = session;
+                    return;
+                }
+                earlier = present[playerId];
             }
-            player = player is null
-                ? Store.Add(account, Commands.Change(Progress.NewPlayer(now)))
-                : Commands.Change(player with { LastLogin = now });
-            present[player.Id] = session;
-            Latest = session;
-            return player;
+            // Outside the lock: a session that hangs must keep nobody out but its own player.
+            if (!earlier.TrySendAway())
+            {
+                LogError($"player {playerId} can't log in: a request of the earlier session doesn't end");
+                throw new RefusedException("still playing", Codes.LoginFailed);
+            }
+            Leave(earlier, playerId);
         }
     }
 
-    public void Leave(Session session, Player player)
+    public void Leave(Session session, long playerId)
     {
         lock (present)
-            if (present.TryGetValue(player.Id, out var here) && here == session)
-                present.Remove(player.Id);
+            if (present.GetValueOrDefault(playerId) == session)
+                present.Remove(playerId);
     }
 
     public Session[] Sessions

@@ -1,31 +1,41 @@
 using Parlune.Server.Connections;
+using Parlune.Server.Features;
 using Parlune.Server.Players;
 
 namespace Parlune.Server;
 
 /// <summary>
-/// What a developer may do that no player can: choose outcomes, change a player, break the line. As methods for
-/// scenarios, and as text for a terminal or a client.
+/// What a developer may do that no player can: choose outcomes, change a player, break the connection. As methods
+/// for scenarios, and as text for a terminal or a client. Features add their own through <see cref="Feature.Commands"/>.
 /// </summary>
 public sealed class DevCommands
 {
-    const string help = """
+    const string commonHelp = """
         force OUTCOME [TIMES]          the next outcome, by name
         player [chips N] [level N] [vip N] [points N]
                                        the player who is here, or the next one to come; his game sees it after a login
         balance                        the player's chips
         notice TEXT                    a message to everyone
         offer DIALOG:WEIGHT ...        one of these dialogs, drawn by weight, waits in the lobby after the next logins
-        line silent|garbage|cut|none   a fault of the line
+        clock +SECONDS                 moves the features' time forward
+        connection silent|garbage|cut|none
+                                       a fault of the connection
         """;
 
     readonly Casino casino;
+    readonly Dictionary<string, DevCommand> ofFeatures;
+    readonly string help;
     PlayerChange? next;
 
-    internal DevCommands(Casino casino) => this.casino = casino;
+    internal DevCommands(Casino casino)
+    {
+        this.casino = casino;
+        ofFeatures = casino.Features.All<Feature>().SelectMany(feature => feature.Commands).ToDictionary(command => command.Name);
+        help = commonHelp + string.Concat(ofFeatures.Values.Select(command => $"\n{command.Usage,-30} {command.Help}"));
+    }
 
     /// <summary>Chips of the player who logged in last.</summary>
-    public long? Balance => casino.Latest?.Find()?.Chips;
+    public long? Balance => casino.Latest?.Player?.Chips;
 
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
@@ -34,8 +44,15 @@ public sealed class DevCommands
     public void SetPlayer(long? chips = null, long? level = null, int? vip = null, long? points = null)
     {
         var change = new PlayerChange(chips, level, vip, points);
-        if (casino.Latest?.Change(change.Apply) != true)
+        if (casino.Latest?.Change(request => request.Player = change.Apply(request.Player)) != true)
             next = change;
+    }
+
+    /// <summary>Moves the time of bonuses, missions and offers forward. The game's countdowns follow when it next asks.</summary>
+    public void MoveClock(TimeSpan time)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(time, TimeSpan.Zero);
+        casino.MoveClock(time);
     }
 
     /// <summary>The dialogs that pop up, in place of those that the lobby's table names.</summary>
@@ -83,18 +100,23 @@ public sealed class DevCommands
                 case ["offer", .. var dialogs]:
                     Offer(dialogs.Select(item => item.Split(':')).Select(item => (int.Parse(item[0]), int.Parse(item[1]))).ToArray());
                     return "ok";
-                case ["line", var fault] when Enum.TryParse<ConnectionFault>(fault, ignoreCase: true, out var parsed):
+                case ["connection", var fault] when Enum.TryParse<ConnectionFault>(fault, ignoreCase: true, out var parsed):
                     SetFault(parsed);
                     return "ok";
+                case ["clock", ['+', .. var seconds]]:
+                    MoveClock(TimeSpan.FromSeconds(int.Parse(seconds)));
+                    return "ok";
+                case [var name, .. var arguments] when ofFeatures.TryGetValue(name, out var command):
+                    return casino.Latest?.Change(request => command.Run(request, arguments)) == true ? "ok" : "nobody is here";
                 default:
                     return help;
             }
         }
-        catch (ArgumentException wrong)
+        catch (Exception wrong) when (wrong is ArgumentException or RefusedException)
         {
             return wrong.Message;
         }
-        catch (Exception wrong) when (wrong is FormatException or IndexOutOfRangeException)
+        catch (Exception wrong) when (wrong is FormatException or OverflowException or IndexOutOfRangeException)
         {
             return help;
         }

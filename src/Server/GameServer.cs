@@ -88,9 +88,9 @@ public sealed class GameServer : IAsyncDisposable
             host = null;
             connections.ForEach(end);
         }
-        // Who does not take his last answer by then is cut off.
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        await closing.StopAsync(patience.Token);
+        // A client that has not read its last answer by then is cut off.
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        await closing.StopAsync(timeout.Token);
         await closing.DisposeAsync();
     }
 
@@ -99,7 +99,7 @@ public sealed class GameServer : IAsyncDisposable
         var connection = new Connection(context, casino);
         lock (connections)
         {
-            // Who slipped in while the others were sent away would keep the server from closing.
+            // A client that connects during the shutdown would keep the server from closing.
             if (host is null)
                 return;
             connections.Add(connection);

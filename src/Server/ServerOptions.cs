@@ -28,13 +28,19 @@ public sealed record ServerOptions
 
     public int HttpPort { get; init; }
 
-    /// <summary>What one connection may send on average; who floods the server is dropped. 0 sets no limit.</summary>
+    /// <summary>What one connection may send on average; one that floods the server is dropped. 0 sets no limit.</summary>
     public int RequestsPerSecond { get; init; } = 50;
 
     /// <summary>
-    /// How many connections each port takes at once. Once the system has no more to give, the process would die.
+    /// How many connections each port takes at once. Without a limit, running out of file handles would kill the process.
     /// </summary>
     public int Connections { get; init; } = 1500;
 
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Gets the server's own faults, such as exceptions and unreadable saves. Without it they go to <see cref="Log"/>.</summary>
+    public Action<string>? LogError { get; init; }
+
+    /// <summary>Features of a test, in addition to the server's own.</summary>
+    internal Type[] ExtraFeatures { get; init; } = [];
 }

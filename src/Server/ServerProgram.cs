@@ -65,7 +65,10 @@ static class ServerProgram
 
     static ServerOptions? Parse(string[] args)
     {
-        var options = new ServerOptions { DataFolder = "data", Port = 3010, HttpPort = 3080, Log = Console.WriteLine };
+        var options = new ServerOptions
+        {
+            DataFolder = "data", Port = 3010, HttpPort = 3080, Log = Console.WriteLine, LogError = Console.Error.WriteLine,
+        };
         for (int i = 0; i < args.Length; i++)
         {
             if (args[i] == "--dev")

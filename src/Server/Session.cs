@@ -1,133 +1,226 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
-using Parlune.Server.Features;
 using Parlune.Server.Connections;
+using Parlune.Server.Features;
 using Parlune.Server.Players;
-using Parlune.Server.Slots;
 
 namespace Parlune.Server;
 
-/// <summary>One player's visit. It answers requests one by one, and stores what each has changed before it answers.</summary>
+/// <summary>The requests of one connection. It runs them one by one, and stores what each has changed before it answers.</summary>
 sealed class Session(Casino casino, Connection connection, string address)
 {
     const string loginRoute = "connector.entryHandler.protocolEntry";
     const string logicRoute = "logic.logicHandler.protocolEntry";
     const int guest = 1;
 
+    static readonly TimeSpan longestRequest = TimeSpan.FromSeconds(3);
+    static readonly JsonElement noData = JsonSerializer.SerializeToElement(new { });
+
     readonly Lock gate = new();
-    readonly Dictionary<int, object> machineStates = [];
     Task stored = Task.CompletedTask;
-    Player? player;
-    Chance? chance;
+    Visit? visit;
+    bool ended;
 
-    public Player? Find() => player;
-    public Player Player => player ?? throw new RefusedException("not logged in");
-    public Chance Chance => chance!;
+    /// <summary>Null before the login and after the session's end.</summary>
+    public Player? Player => visit?.Player;
 
-    /// <summary>
-    /// The answer to a request, once all that it says is stored. Every request gets one, whatever it holds.
-    /// </summary>
-    public async Task<object> AnswerAsync(string route, ReadOnlyMemory<byte> body)
+    /// <summary>The reply to a request, once all that it says is stored. Every request gets one, whatever it holds.</summary>
+    public async Task<Reply> AnswerAsync(string route, ReadOnlyMemory<byte> body)
     {
-        object answer = Answer(route, body);
+        var reply = Answer(route, body);
+        return await IsStoredAsync() ? reply : Refuse(Codes.Failed);
+    }
+
+    /// <summary>Runs a request that doesn't come from the client; false when the player has left.</summary>
+    public bool Change(Action<Request> change)
+    {
+        Reply reply;
+        lock (gate)
+        {
+            if (visit is null)
+                return false;
+            reply = Run(request =>
+            {
+                change(request);
+                return noData;
+            });
+        }
+        _ = PushWhenStoredAsync(reply.Pushes);
+        return true;
+    }
+
+    public Task PushAsync(object message) => connection.PushAsync(message);
+
+    /// <summary>Ends the session because its player has logged in elsewhere; false when it is stuck in a request.</summary>
+    public bool TrySendAway()
+    {
+        connection.Close();
+        if (!gate.TryEnter(longestRequest))
+            return false;
         try
         {
-            await stored;
-            return answer;
+            End();
+            return true;
         }
-        catch (Exception e)
+        finally
         {
-            // What is known here is no longer what is stored: the player has to come in anew.
-            casino.Log($"not stored: {e}");
-            lock (gate)
-                player = null;
-            connection.Close();
-            return new Refusal(Codes.Failed);
+            gate.Exit();
         }
     }
 
-    object Answer(string route, ReadOnlyMemory<byte> body)
+    public void End()
+    {
+        lock (gate)
+        {
+            ended = true;
+            if (Player is not { } player)
+                return;
+            _ = casino.Store.SaveAsync(player with { LastLogout = casino.Now });
+            Drop();
+        }
+    }
+
+    void Drop()
+    {
+        if (Player is { } player)
+            casino.Leave(this, player.Id);
+        visit = null;
+    }
+
+    async Task<bool> IsStoredAsync()
+    {
+        try
+        {
+            await stored;
+            return true;
+        }
+        catch (Exception e)
+        {
+            // Memory is now ahead of the file. A new login reads the player from the file again.
+            casino.LogError($"not stored: {e}");
+            lock (gate)
+            {
+                ended = true;
+                Drop();
+            }
+            connection.Close();
+            return false;
+        }
+    }
+
+    async Task PushWhenStoredAsync(IReadOnlyList<object> pushes)
+    {
+        if (await IsStoredAsync())
+            foreach (object push in pushes)
+                await PushAsync(push);
+    }
+
+    Reply Answer(string route, ReadOnlyMemory<byte> body)
     {
         try
         {
             using var document = Wire.Parse(new(body)) ?? throw new RefusedException("no JSON");
-            var request = new Fields(document.RootElement);
-            string type = request.Text("type", most: 64);
+            var fields = new Fields(document.RootElement);
+            string type = fields.Text("type", most: 64);
+            // A command is a request of its own, maybe of another session: it must not run under this one's lock.
+            if (route == logicRoute && type == "dev" && casino.Options.Dev && Player is not null)
+                return new Reply(new { answer = casino.Commands.Run(fields.Text("command", most: 200)) }, []);
             lock (gate)
-                return Answer(route, type, request);
+                return route switch
+                {
+                    loginRoute when type == "c2s_login" => Login(fields),
+                    logicRoute => Run(request => Answer(request, type, fields)),
+                    _ => throw new RefusedException($"{type} on a wrong route"),
+                };
         }
         catch (RefusedException refused)
         {
             casino.Log($"refused: {refused.Message}");
-            return new Refusal(refused.Code);
+            return Refuse(refused.Code);
         }
         catch (Exception e)
         {
-            casino.Log($"request failed: {e}");
-            return new Refusal(Codes.Failed);
+            casino.LogError($"request failed: {e}");
+            return Refuse(Codes.Failed);
         }
     }
 
-    object Answer(string route, string type, Fields request) => route switch
+    /// <summary>The one place where a player is changed: all that the work does is committed together, or nothing.</summary>
+    Reply Run(Func<Request, object> work)
     {
-        loginRoute when type == "c2s_login" => Login(request),
-        logicRoute when player is null => throw new RefusedException("not logged in"),
-        logicRoute => Answer(type, request),
-        _ => throw new RefusedException($"{type} on a wrong route"),
-    };
+        var request = new Request(casino, visit ?? throw new RefusedException("not logged in"));
+        try
+        {
+            object answer = work(request);
+            // A request that changes nothing may still tell of an earlier change, and so waits for that one.
+            if (request.Commit() is { IsCompletedSuccessfully: false } commit)
+                stored = commit;
+            return new Reply(answer, request.Pushes);
+        }
+        catch
+        {
+            request.Discard();
+            throw;
+        }
+    }
 
-    object Answer(string type, Fields request) => type switch
+    object Answer(Request request, string type, Fields fields) => type switch
     {
-        "c2s_confirm_policy" => ConfirmPolicy(request),
+        "c2s_confirm_policy" => ConfirmPolicy(request, fields),
         "c2s_get_config" => GetConfig(),
-        "c2s_get_features" => GetFeatures(request),
-        "c2s_use_features" => UseFeature(request),
+        "c2s_get_features" => GetFeatures(request, fields),
+        "c2s_use_features" => UseFeature(request, fields),
         "c2s_system_message" => new { casino.Lobby.SystemMessageMap },
         "c2s_manual_logout" => new { errorCode = 0 },
         "c2s_bind_account" => throw new RefusedException("no social accounts here", Codes.BindFailed),
-        "dev" when casino.Options.Dev => new { answer = casino.Commands.Run(request.Text("command", most: 200)) },
         _ => throw new RefusedException($"unknown type {type}"),
     };
 
-    object Login(Fields request)
+    Reply Login(Fields fields)
     {
-        if (player is not null)
+        if (visit is not null || ended)
             throw new RefusedException("already logged in", Codes.LoginFailed);
+        byte[] account = AccountOf(fields);
+        long now = casino.Now;
+        long id = casino.Store.FindOrAdd(account, casino.Progress.NewPlayer(now)).Id;
+        casino.Enter(this, id);
         try
         {
-            // There is no social network to ask whether the player is who he says, so nobody can be.
-            if (request.Int("accountType", 1, 3) != guest)
-                throw new RefusedException("social login", Codes.SocialLoginFailed);
-            string account = request.Text("accountId", most: 128, least: 8);
-            CheckDevice(request);
-
-            // The id is a guest's only key. Who reads the file must not be able to log in with what he finds.
-            byte[] key = SHA256.HashData(Encoding.UTF8.GetBytes($"{guest}:{account}"));
-            Save(casino.Enter(this, key));
-            // Who was sent away may come back before his line is closed. Meanwhile another session has played on.
-            machineStates.Clear();
-            chance = casino.ChanceFor(Player);
-            casino.Log($"player {Player.Id} logged in with {Player.Chips} chips");
-            return new
+            // Read again: an earlier session may have played until a moment ago.
+            visit = new Visit(casino, casino.Store.Find(account)!);
+            return Run(request =>
             {
-                player = new
-                {
-                    Player.Id,
-                    accountType = guest,
-                    accountName = "",
-                    // The client shows it and tells others: not the id that he has logged in with.
-                    accountId = $"Guest {Player.Id}",
-                    createTime = Player.Created,
-                    lastLoginTime = Player.LastLogin,
-                    lastLogoutTime = Player.LastLogout,
-                    Player.Chips,
-                    email = "",
-                    ip = address,
-                },
-                serverTime = casino.Now,
-                policyVersion = Player.Policy < casino.Lobby.PolicyVersion ? casino.Lobby.PolicyVersion : 0,
-            };
+                request.Player = casino.Commands.Change(request.Player with { LastLogin = now });
+                casino.Features.OnLogin(request);
+                casino.Log($"player {id} logged in with {request.Player.Chips} chips");
+                return Welcome(request.Player);
+            });
+        }
+        catch
+        {
+            visit = null;
+            casino.Leave(this, id);
+            throw;
+        }
+    }
+
+    /// <summary>Checks a login and returns the key under which its player is stored.</summary>
+    static byte[] AccountOf(Fields fields)
+    {
+        try
+        {
+            // There is no social network to verify such an account with, so only guests are let in.
+            if (fields.Int("accountType", 1, 3) != guest)
+                throw new RefusedException("social login", Codes.SocialLoginFailed);
+            string account = fields.Text("accountId", most: 128, least: 8);
+            fields.OptionalText("accountName", most: 128);
+            fields.Int("platformType", 0, 100);
+            foreach (string name in (string[])["clientId", "clientVersion", "commonVersion", "deviceModel", "adid", "gaid", "androidId"])
+                fields.OptionalText(name, most: 256);
+
+            // The id is a guest's only secret. It is hashed, so that reading the file doesn't let anyone log in.
+            return SHA256.HashData(Encoding.UTF8.GetBytes($"{guest}:{account}"));
         }
         catch (RefusedException refused) when (refused.Code == Codes.Failed)
         {
@@ -135,18 +228,30 @@ sealed class Session(Casino casino, Connection connection, string address)
         }
     }
 
-    static void CheckDevice(Fields request)
+    object Welcome(Player player) => new
     {
-        request.OptionalText("accountName", most: 128);
-        request.Int("platformType", 0, 100);
-        foreach (string name in (string[])["clientId", "clientVersion", "commonVersion", "deviceModel", "adid", "gaid", "androidId"])
-            request.OptionalText(name, most: 256);
-    }
+        player = new
+        {
+            player.Id,
+            accountType = guest,
+            accountName = "",
+            // The client shows this and passes it on, so it is not the secret id of the login.
+            accountId = $"Guest {player.Id}",
+            createTime = player.Created,
+            lastLoginTime = player.LastLogin,
+            lastLogoutTime = player.LastLogout,
+            player.Chips,
+            email = player.Email,
+            ip = address,
+        },
+        serverTime = casino.Now,
+        policyVersion = player.Policy < casino.Lobby.PolicyVersion ? casino.Lobby.PolicyVersion : 0,
+    };
 
-    object ConfirmPolicy(Fields request)
+    object ConfirmPolicy(Request request, Fields fields)
     {
-        int version = request.Int("policyVersion", 0, casino.Lobby.PolicyVersion);
-        Save(Player with { Policy = Math.Max(Player.Policy, version) });
+        int version = fields.Int("policyVersion", 0, casino.Lobby.PolicyVersion);
+        request.Player = request.Player with { Policy = Math.Max(request.Player.Policy, version) };
         return new { errorCode = 0 };
     }
 
@@ -158,86 +263,26 @@ sealed class Session(Casino casino, Connection connection, string address)
         dialogConfig = casino.Commands.DialogConfig ?? casino.Lobby.DialogConfig,
     };
 
-    object GetFeatures(Fields request)
+    object GetFeatures(Request request, Fields fields)
     {
-        var infos = new Dictionary<string, object>();
-        foreach (int type in request.Ints("featureTypeList", mostItems: 32))
-            if (casino.Features.TryGetValue(type, out var feature))
-                infos[type.ToString()] = feature.Info(this);
+        var infos = new Dictionary<int, object>();
+        foreach (int type in fields.Ints("featureTypeList", mostItems: 32))
+            if (casino.Features.Find((FeatureType)type) is { } feature)
+                infos[type] = feature.Info(request);
         return new { featureInfoMap = infos };
     }
 
-    object UseFeature(Fields request)
+    object UseFeature(Request request, Fields fields)
     {
-        int type = request.Int("featureType", 0, 100);
-        int action = request.Int("actionType", 0, 10000);
-        if (!casino.Features.TryGetValue(type, out var feature))
-            throw new RefusedException($"feature {type}");
-        var result = feature.Use(this, action, new Fields(request.OptionalObject("actionData") ?? Nothing));
-        return new { featureType = type, actionType = action, result.ActionResult, result.FeatureResults };
+        int type = fields.Int("featureType", 0, 100);
+        int action = fields.Int("actionType", 0, 10000);
+        var feature = casino.Features.Find((FeatureType)type) ?? throw new RefusedException($"feature {type}");
+        object? actionResult = feature.Use(request, action, new Fields(fields.OptionalObject("actionData") ?? noData));
+        return new { featureType = type, actionType = action, actionResult, featureResults = request.Results };
     }
 
-    static readonly JsonElement Nothing = JsonSerializer.SerializeToElement(new { });
-
-    public void Save(Player changed)
-    {
-        stored = casino.Store.SaveAsync(changed);
-        player = changed;
-    }
-
-    public void Save(Player changed, IMachine machine, object state)
-    {
-        stored = casino.Store.SaveAsync(changed, machine.SubjectId, machine.Save(state));
-        player = changed;
-        machineStates[machine.SubjectId] = state;
-    }
-
-    /// <summary>The machine as the player left it.</summary>
-    public object StateOf(IMachine machine)
-    {
-        if (!machineStates.TryGetValue(machine.SubjectId, out var state))
-            machineStates[machine.SubjectId] = state = machine.Load(casino.Store.FindMachine(Player.Id, machine.SubjectId));
-        return state;
-    }
-
-    /// <summary>Changes the player from outside; false when he has left.</summary>
-    public bool Change(Func<Player, Player> change)
-    {
-        lock (gate)
-        {
-            if (player is not null)
-                Save(change(player));
-            return player is not null;
-        }
-    }
-
-    public Task PushAsync(object message) => connection.PushAsync(message);
-
-    /// <summary>Another session takes the player over.</summary>
-    public void SendAway()
-    {
-        End();
-        connection.Close();
-    }
-
-    public void Leave()
-    {
-        if (End() is { } left)
-            casino.Leave(this, left);
-    }
-
-    Player? End()
-    {
-        lock (gate)
-        {
-            if (player is null)
-                return null;
-            var left = player with { LastLogout = casino.Now };
-            _ = casino.Store.SaveAsync(left);
-            player = null;
-            return left;
-        }
-    }
-
-    readonly record struct Refusal(int ErrorCode);
+    static Reply Refuse(int errorCode) => new(new { errorCode }, []);
 }
+
+/// <summary>The answer to a request, and the messages that follow it.</summary>
+readonly record struct Reply(object Answer, IReadOnlyList<object> Pushes);

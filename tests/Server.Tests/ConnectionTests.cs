@@ -47,7 +47,8 @@ public class ConnectionTests
     [MemberData(nameof(Requests))]
     public async Task Hostile_request_is_refused_and_changes_nothing(string what, string json, bool dropped)
     {
-        await using var server = await TestServer.StartAsync();
+        var errors = new ConcurrentQueue<string>();
+        await using var server = await GameServer.StartAsync(TestServer.Options() with { LogError = errors.Enqueue });
         using var client = await TestClient.LogInAsync(server);
         await client.SendRequestAsync(json);
         var answer = await client.ReadAnswerAsync();
@@ -59,6 +60,7 @@ public class ConnectionTests
         }
         using var other = await TestClient.LogInAsync(server, "another-player");
         Assert.Equal(2_000_000, other.Chips);
+        Assert.Empty(errors);
     }
 
     /// <summary>Bytes that no client of ours would send. The connection is dropped, and nobody else notices.</summary>
@@ -134,17 +136,19 @@ public class ConnectionTests
     [InlineData(true)]
     public async Task Flood_costs_the_connection(bool ofHeartbeats)
     {
-        await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = TestServer.NewFolder(), RequestsPerSecond = 5 });
+        await using var server = await GameServer.StartAsync(TestServer.Options() with { RequestsPerSecond = 5, Clock = new StoppedClock() });
         using var client = await TestClient.LogInAsync(server);
-        for (int i = 0; i < 200; i++)
-            await (ofHeartbeats ? client.SendPackageAsync(3, []) : client.SendRequestAsync(spin));
         int answered = 0;
         await Assert.ThrowsAnyAsync<IOException>(async () =>
         {
-            for (; ; answered++)
+            for (; answered < 200; answered++)
+            {
+                await (ofHeartbeats ? client.SendPackageAsync(3, []) : client.SendRequestAsync("""{"type":"c2s_get_config"}"""));
                 await client.ReadPackageAsync();
+            }
         });
-        Assert.InRange(answered, 40, 60);
+        // Ten seconds' worth may come at once, and the login was one of them.
+        Assert.Equal(49, answered);
     }
 
     [Fact]
@@ -161,13 +165,12 @@ public class ConnectionTests
     public async Task Client_that_never_reads_loses_its_connection()
     {
         var clock = new HastyClock();
-        await using var server = await GameServer.StartAsync(new ServerOptions
-        {
-            DataFolder = TestServer.NewFolder(), RequestsPerSecond = 0, Clock = clock,
-        });
+        await using var server = await GameServer.StartAsync(TestServer.Options() with { Clock = clock });
         using var client = await TestClient.LogInAsync(server);
         clock.Haste = 100;
-        await Assert.ThrowsAnyAsync<IOException>(SendOnAsync).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        // The server may have set its timer before the haste began. After this answer it sets it again.
+        await client.AskAsync(new { type = "c2s_get_config" });
+        await Assert.ThrowsAnyAsync<IOException>(SendOnAsync).WaitAsync(TimeSpan.FromSeconds(60), TestContext.Current.CancellationToken);
 
         async Task SendOnAsync()
         {

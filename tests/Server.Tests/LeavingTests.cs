@@ -61,7 +61,7 @@ public class LeavingTests
 
     /// <summary>Every spin loses, so the balance must be the start less a bet for each spin that counts.</summary>
     [Fact]
-    public async Task Lines_that_take_a_player_from_each_other_neither_lose_nor_double_a_chip()
+    public async Task Connections_that_take_a_player_from_each_other_neither_lose_nor_double_a_chip()
     {
         await using var server = await TestServer.StartAsync();
         server.Dev.SetPlayer(chips: 1_000_000_000, level: 200);
@@ -79,7 +79,7 @@ public class LeavingTests
                 }
                 catch (IOException)
                 {
-                    // Another line has taken the player over.
+                    // Another connection has taken the player over.
                 }
             }
         }));

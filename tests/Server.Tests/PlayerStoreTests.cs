@@ -11,9 +11,10 @@ public class PlayerStoreTests
         Player[] players;
         using (var store = new PlayerStore(folder))
         {
-            players = [.. Enumerable.Range(0, 50).Select(i => store.Add([(byte)i], new Player { Chips = 1 }))];
+            players = [.. Enumerable.Range(0, 50).Select(i => store.FindOrAdd([(byte)i], new Player { Chips = 1 }))];
             var saves = players.AsParallel().WithDegreeOfParallelism(8)
-                .Select(player => store.SaveAsync(player with { Chips = player.Id == 25 ? -1 : player.Id }, 111001, $"{player.Id}")).ToArray();
+                .Select(player => store.SaveAsync(player with { Chips = player.Id == 25 ? -1 : player.Id }, [("a", $"{player.Id}")]))
+                .ToArray();
             await Assert.ThrowsAnyAsync<Exception>(() => Task.WhenAll(saves));
             Assert.Equal(1, saves.Count(save => save.IsFaulted));
         }
@@ -23,7 +24,7 @@ public class PlayerStoreTests
         {
             long id = players[i].Id;
             Assert.Equal(id == 25 ? 1 : id, reopened.Find([(byte)i])!.Chips);
-            Assert.Equal(id == 25 ? null : $"{id}", reopened.FindMachine(id, 111001));
+            Assert.Equal(id == 25 ? null : $"{id}", reopened.FindState(id, "a"));
         }
     }
 }

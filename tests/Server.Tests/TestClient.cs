@@ -70,6 +70,15 @@ sealed class TestClient : IDisposable
     public Task<JsonNode> SpinAsync(long bet = 5000, int machine = 111001) =>
         UseAsync(3, 302, new { subjectId = machine, totalBet = bet, msgId = 7 });
 
+    /// <summary>Plays on until the next spin costs its bet again.</summary>
+    public async Task FinishRoundAsync()
+    {
+        while ((bool)(await SpinAsync())["actionResult"]!["spinPanel"]!["nextNotCost"]!);
+    }
+
+    public async Task<JsonNode> InfoAsync(int feature) =>
+        (await AskAsync(new { type = "c2s_get_features", featureTypeList = (int[])[feature] }))["featureInfoMap"]![$"{feature}"]!;
+
     void Settle(JsonNode? settlements)
     {
         foreach (var settlement in settlements?.AsArray() ?? [])

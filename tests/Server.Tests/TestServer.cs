@@ -9,11 +9,19 @@ static class TestServer
 
     public static string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, Guid.NewGuid().ToString("N"))).FullName;
 
-    public static Task<GameServer> StartAsync(string? folder = null) => GameServer.StartAsync(new ServerOptions
+    public static Task<GameServer> StartAsync(string? folder = null) => GameServer.StartAsync(Options(folder));
+
+    public static ServerOptions Options(string? folder = null) => new()
     {
         DataFolder = folder ?? NewFolder(),
         Dev = true,
         RequestsPerSecond = 0,
         Seed = 1,
-    });
+    };
+}
+
+/// <summary>Always tells the same time.</summary>
+sealed class StoppedClock : TimeProvider
+{
+    public override DateTimeOffset GetUtcNow() => new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
 }

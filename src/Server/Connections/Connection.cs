@@ -13,7 +13,7 @@ sealed class Connection
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
 
-    // For taking the last answers. Who takes none would hold the connection open for ever.
+    // How long a client has to read its last answers before the connection is aborted.
     static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(10);
 
     static readonly byte[] pushHead = Message.PushHead("onProtocol");
@@ -57,9 +57,13 @@ sealed class Connection
         {
             // the peer is gone, or silent for too long
         }
+        catch (Exception e)
+        {
+            casino.LogError($"connection failed: {e}");
+        }
         finally
         {
-            session.Leave();
+            session.End();
             silence.CancelAfter(farewellTime);
         }
     }
@@ -83,7 +87,7 @@ sealed class Connection
         silence.CancelAfter(loginTime);
         while (true)
         {
-            if (session.Find() is not null)
+            if (session.Player is not null)
                 silence.CancelAfter(longestSilence);
             var read = await input.ReadAsync(silence.Token);
             var buffer = read.Buffer;
@@ -138,7 +142,10 @@ sealed class Connection
 
         var head = new byte[6];
         int length = Message.WriteResponseHead(head, message.Id);
-        await SendAsync(head.AsMemory(0, length), await session.AnswerAsync(message.Route, message.Body));
+        var reply = await session.AnswerAsync(message.Route, message.Body);
+        await SendAsync(head.AsMemory(0, length), reply.Answer);
+        foreach (object push in reply.Pushes)
+            await PushAsync(push);
     }
 
     void Count()

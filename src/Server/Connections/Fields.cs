@@ -44,6 +44,21 @@ readonly struct Fields
         _ => throw Wrong(name),
     };
 
+    /// <summary>An object as JSON text that is safe to store and to send back.</summary>
+    public string ObjectText(string name, int most)
+    {
+        try
+        {
+            // JSON that parses can still hold an unpaired surrogate, which only writing it brings out.
+            string text = JsonSerializer.Serialize(OptionalObject(name) ?? throw Wrong(name), Wire.Options);
+            return text.Length <= most ? text : throw Wrong(name);
+        }
+        catch (Exception e) when (Wire.IsUnreadable(e))
+        {
+            throw Wrong(name);
+        }
+    }
+
     public List<int> Ints(string name, int mostItems)
     {
         if (Find(name) is not { ValueKind: JsonValueKind.Array } value || value.GetArrayLength() > mostItems)
@@ -54,7 +69,7 @@ readonly struct Fields
         return numbers;
     }
 
-    /// <summary>Null for a text with half a character in it.</summary>
+    /// <summary>Null for a text with an unpaired surrogate in it.</summary>
     static string? Read(JsonElement value)
     {
         try

@@ -1,11 +1,11 @@
 namespace Parlune.Server.Connections;
 
-/// <summary>How much a connection may send: a store that fills at an even rate and empties by one a request or heartbeat.</summary>
+/// <summary>A token bucket for one connection: it refills at an even rate, and each request or heartbeat takes one token.</summary>
 sealed class RateLimiter(TimeProvider clock, int perSecond)
 {
-    const int seconds = 10;
+    const int burstSeconds = 10;
 
-    double left = perSecond * seconds;
+    double left = perSecond * burstSeconds;
     DateTimeOffset last = clock.GetUtcNow();
 
     public bool Take()
@@ -14,7 +14,7 @@ sealed class RateLimiter(TimeProvider clock, int perSecond)
             return true;
         var now = clock.GetUtcNow();
         if (now > last)
-            left = Math.Min(perSecond * seconds, left + (now - last).TotalSeconds * perSecond);
+            left = Math.Min(perSecond * burstSeconds, left + (now - last).TotalSeconds * perSecond);
         last = now;
         return --left >= 0;
     }

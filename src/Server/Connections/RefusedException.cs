@@ -4,9 +4,11 @@ namespace Parlune.Server.Connections;
 sealed class RefusedException(string reason, int code = Codes.Failed) : Exception(reason)
 {
     public int Code => code;
+
+    public static RefusedException UnknownAction(int action) => new($"action {action}");
 }
 
-/// <summary>Result codes that the client knows.</summary>
+/// <summary>Result codes that the client knows. An activity keeps its own in its folder.</summary>
 static class Codes
 {
     public const int Failed = 1;

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 namespace Parlune.Server.Connections;
 
 /// <summary>
-/// How answers are written and requests read. The client binds null to almost nothing, so what is absent is left out.
+/// How answers are written and requests read. Null values are left out, because the client takes most of them for errors.
 /// </summary>
 static class Wire
 {
@@ -19,7 +19,7 @@ static class Wire
 
     public static readonly JsonWriterOptions Writing = new() { Encoder = Options.Encoder, SkipValidation = true };
 
-    // The client reads no object with a name that stands twice. It may get back what it has sent.
+    // Some of what a client sends is sent back to it later, and it can't read an object with duplicate keys.
     public static readonly JsonDocumentOptions Reading = new() { MaxDepth = 16, AllowDuplicateProperties = false };
 
     /// <summary>Null for what can't be read.</summary>
@@ -35,6 +35,6 @@ static class Wire
         }
     }
 
-    /// <summary>Whether this is what reading gives for damaged JSON. Half a character is not a JsonException.</summary>
+    /// <summary>Whether an exception means damaged JSON. An unpaired surrogate gives no JsonException.</summary>
     public static bool IsUnreadable(Exception e) => e is JsonException or InvalidOperationException;
 }

@@ -2,29 +2,34 @@ using Parlune.Server.Connections;
 
 namespace Parlune.Server.Features;
 
-/// <summary>A feature that this casino has not opened yet: the client gets true but empty data and can win nothing.</summary>
-sealed class ClosedFeature(int type, object info, params int[] emptyActions) : IFeature
+/// <summary>
+/// Stands in for a feature that the client needs and the server doesn't have: empty data, nothing to win. A real feature
+/// of the same type takes its place by itself.
+/// </summary>
+sealed class ClosedFeature(FeatureType type, object info, params int[] emptyActions) : IClientFeature
 {
-    const int nobodysLevel = 9999;
+    const int unreachable = 9999;
     const long day = 24 * 60 * 60 * 1000;
     const int claimRewardKey = 603;
 
-    public static readonly IFeature[] All =
+    static readonly int[] none = [];
+
+    public static readonly ClosedFeature[] All =
     [
-        new ClosedFeature(4, new { }),
+        new(FeatureType.FreeBonus, new { }),
         // Asked for pending purchases at every lobby entry: there are none.
-        new ClosedFeature(5, new { shopList = Array.Empty<int>(), purchaseState = new { purchaseCount = 0, purchaseTotal = 0 } }, 505),
-        new ClosedFeature(6, new { couponList = Array.Empty<int>(), bindEmailChips = 0 }),
-        new ClosedFeature(7, new { limitLevel = nobodysLevel, status = 0, leftTime = day, taskIndex = 0, taskList = Array.Empty<int>() }),
-        new ClosedFeature(10, new { limitLevel = nobodysLevel, status = 0, leftTime = day, entryList = Array.Empty<int>() }),
-        new ClosedFeature(11, new { limitLevel = nobodysLevel, status = 0, nodeList = Array.Empty<int>() }),
+        new(FeatureType.Shop, new { shopList = none, purchaseState = new { purchaseCount = 0, purchaseTotal = 0 } }, 505),
+        new(FeatureType.Inbox, new { couponList = none, bindEmailChips = 0 }),
+        new(FeatureType.Missions, new { limitLevel = unreachable, status = 0, leftTime = day, taskIndex = 0, taskList = none }),
+        new(FeatureType.HotDay, new { limitLevel = unreachable, status = 0, leftTime = day, entryList = none }),
+        new(FeatureType.Quest, new { limitLevel = unreachable, status = 0, nodeList = none }),
     ];
 
-    public int Type => type;
+    public FeatureType Type => type;
 
-    public object Info(Session session) => info;
+    public object Info(Request request) => info;
 
-    public FeatureAnswer Use(Session session, int action, Fields data) =>
-        emptyActions.Contains(action) ? new FeatureAnswer(new { transactionCount = 0 })
+    public object? Use(Request request, int action, Fields data) =>
+        emptyActions.Contains(action) ? new { transactionCount = 0 }
         : throw new RefusedException($"action {action}", action == claimRewardKey ? Codes.InvalidRewardKey : Codes.Failed);
 }

@@ -1,75 +1,75 @@
-using Parlune.Server.Connections;
 using Parlune.Server.Players;
-using Parlune.Server.Slots;
 
 namespace Parlune.Server.Features;
 
 /// <summary>The player's level. It rises with the chips he stakes.</summary>
-sealed class LevelFeature(Progress progress) : IFeature
+sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int levelResult = 101;
     const int levelUpDialog = 1;
-    const int roundLevels = 5;
+    const int levelsPerDialog = 5;
 
-    public int Type => 1;
+    readonly Progress progress = casino.Progress;
 
-    public object Info(Session session) => new
+    public FeatureType Type => FeatureType.Level;
+
+    public object Info(Request request) => new
     {
-        session.Player.Level,
-        exp = session.Player.Experience,
-        levelUpExp = progress.Level(session.Player.Level).Stake,
-        levelUpItems = NextReward(progress, session.Player),
+        request.Player.Level,
+        exp = request.Player.Experience,
+        levelUpExp = progress.Level(request.Player.Level).Stake,
+        levelUpItems = (Reward[])[ChipsReward(request)],
     };
 
-    public FeatureAnswer Use(Session session, int action, Fields data) => throw new RefusedException($"action {action}");
-
-    /// <summary>
-    /// Counts a paid spin and tells the client of it. Many chips may lead over several levels: they come one a spin,
-    /// each with its own reward.
-    /// </summary>
-    public static (Player, object) Stake(Progress progress, MachineHall machines, Player player, long stake)
+    /// <summary>A stake that is enough for several levels brings one per spin, each with its own reward.</summary>
+    public override void OnSpin(Request request, in Spin spin)
     {
-        var level = progress.Level(player.Level);
-        player = player with { Experience = player.Experience + stake };
-        if (player.Experience < level.Stake)
-            return (player, new { type = levelResult, isLevelUp = false, exp = player.Experience });
+        if (spin.Stake == 0)
+            return;
+        // The client shows a new level only after a bonus game, and would take its reward for a wrong balance until
+        // then. So such a spin only adds experience, and the level comes with the next one.
+        var level = progress.Level(request.Player.Level);
+        long before = !spin.InBonusGame && Casino.Forced.TakeLevelUp() ? level.Stake : request.Player.Experience;
+        request.Player = request.Player with { Experience = before + spin.Stake };
+        if (spin.InBonusGame)
+            return;
+        if (request.Player.Experience < level.Stake)
+            request.Report(Type, new { type = levelResult, isLevelUp = false, exp = request.Player.Experience });
+        else
+            LevelUp(request, level);
+    }
 
-        var vip = progress.Vip(player.VipLevel);
-        long chips = (long)(level.Chips * vip.LevelUpCoinsMultiple);
-        player = player with
+    void LevelUp(Request request, LevelRow passed)
+    {
+        var points = Reward.VipPoints((long)(passed.VipPoints * request.Vip.StatusPointsMultiple));
+        object[] settlements = request.Grant([ChipsReward(request), points]);
+        var player = request.Player = request.Player with
         {
-            Level = player.Level + 1,
-            Experience = player.Experience - level.Stake,
-            Chips = player.Chips + chips,
+            Level = request.Player.Level + 1,
+            Experience = request.Player.Experience - passed.Stake,
         };
-        var chipsWon = new Settlement(Settlement.Chips, chips, player.Chips);
-        (player, var pointsWon) = VipFeature.Grant(progress, player, (long)(level.VipPoints * vip.StatusPointsMultiple));
 
-        var next = progress.Level(player.Level);
-        int[] opened = machines.OpenedAt(player.Level);
-        bool isRound = player.Level % roundLevels == 0 || next.OpenBets > level.OpenBets;
-        return (player, new
+        var reached = progress.Level(player.Level);
+        int[] opened = Casino.Machines.OpenedAt(player.Level);
+        bool hasDialog = player.Level % levelsPerDialog == 0 || reached.OpenBets > passed.OpenBets;
+        request.Report(Type, new
         {
             type = levelResult,
             isLevelUp = true,
             player.Level,
             exp = player.Experience,
-            levelUpExp = next.Stake,
-            levelUpItems = NextReward(progress, player),
-            settlements = (Settlement[])[chipsWon, pointsWon],
-            boards = isRound ? new Dictionary<string, object> { ["level"] = new { boardType = levelUpDialog } } : null,
-            nextUnlockLevel = machines.NextOpening(player.Level),
+            levelUpExp = reached.Stake,
+            levelUpItems = (Reward[])[ChipsReward(request)],
+            settlements,
+            boards = hasDialog ? new Dictionary<string, object> { ["level"] = new { boardType = levelUpDialog } } : null,
+            nextUnlockLevel = Casino.Machines.NextOpening(player.Level),
             unlockSubjectIds = opened.Length > 0 ? opened : null,
-            maxBaseBet = progress.BaseBets[next.OpenBets - 1],
+            maxBaseBet = progress.BaseBets[reached.OpenBets - 1],
         });
+        Casino.Features.OnLevelUp(request);
     }
 
-    static object[] NextReward(Progress progress, Player player) =>
-    [
-        new
-        {
-            type = Settlement.Chips,
-            delta = (long)(progress.Level(player.Level).Chips * progress.Vip(player.VipLevel).LevelUpCoinsMultiple),
-        },
-    ];
+    /// <summary>What the player gets for passing his present level.</summary>
+    Reward ChipsReward(Request request) =>
+        Reward.Chips((long)(progress.Level(request.Player.Level).Chips * request.Vip.LevelUpCoinsMultiple));
 }

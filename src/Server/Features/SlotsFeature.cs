@@ -5,7 +5,7 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Features;
 
 /// <summary>The machines: what a player can bet, entering a room, and every request to its rules.</summary>
-sealed class SlotsFeature(Casino casino) : IFeature
+sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int enterRoom = 301;
     const int spin = 302;
@@ -16,12 +16,14 @@ sealed class SlotsFeature(Casino casino) : IFeature
 
     readonly Progress progress = casino.Progress;
     readonly MachineHall machines = casino.Machines;
+    readonly Dictionary<IMachine, SavedMachine> saved = casino.Machines.Playable.ToDictionary(rules => rules, rules => new SavedMachine(rules));
+    readonly RoundTracker rounds = new();
 
-    public int Type => 3;
+    public FeatureType Type => FeatureType.Slots;
 
-    public object Info(Session session)
+    public object Info(Request request)
     {
-        long level = session.Player.Level;
+        long level = request.Player.Level;
         return new
         {
             baseBetList = progress.BaseBets,
@@ -37,7 +39,7 @@ sealed class SlotsFeature(Casino casino) : IFeature
             }),
             nextUnlockLevel = progress.NextBetLevel(level),
             recommendBetLimitLevel = progress.BetChoiceLevel,
-            spinCount = session.Player.Spins,
+            spinCount = request.Player.Spins,
             subjectOrder = machines.Places.Select(place => new
             {
                 place.SubjectId,
@@ -48,51 +50,52 @@ sealed class SlotsFeature(Casino casino) : IFeature
         };
     }
 
-    public FeatureAnswer Use(Session session, int action, Fields data)
+    public object? Use(Request request, int action, Fields data)
     {
         var machine = machines.Find(data.Int("subjectId", 0, int.MaxValue))
             ?? throw new RefusedException("no such machine", Codes.InvalidMachine);
-        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > session.Player.Level)
+        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > request.Player.Level)
             throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return action switch
         {
-            enterRoom => EnterRoom(session, machine, data),
-            spin => Spin(session, machine, data),
-            recommendBets => new FeatureAnswer(new { recommendBetInfos = RecommendBets(session.Player) }),
-            _ => throw new RefusedException($"action {action}"),
+            enterRoom => EnterRoom(request, machine, data),
+            spin => Spin(request, machine, data),
+            recommendBets => new { recommendBetInfos = RecommendBets(request.Player) },
+            _ => throw RefusedException.UnknownAction(action),
         };
     }
 
-    FeatureAnswer EnterRoom(Session session, IMachine machine, Fields data)
+    object EnterRoom(Request request, IMachine machine, Fields data)
     {
-        data.Int("enterType", 0, 1);
-        return new FeatureAnswer(machine.Enter(session.StateOf(machine)) with { JackpotValueMap = JackpotValue(machine) });
+        request.Visit.EnterType = (EnterType)data.Int("enterType", 0, 1);
+        return machine.Enter(request.Read(saved[machine])) with { JackpotValueMap = JackpotValue(machine) };
     }
 
-    FeatureAnswer Spin(Session session, IMachine machine, Fields data)
+    object Spin(Request request, IMachine machine, Fields data)
     {
         long bet = data.Long("totalBet", 0, long.MaxValue);
         int messageId = data.Int("msgId", 0, 999);
         var choice = data.OptionalObject("params");
 
-        var player = session.Player;
-        object state = session.StateOf(machine);
+        var player = request.Player;
+        object state = request.Read(saved[machine]);
         var kind = machine.Next(state);
         if (kind == SpinKind.Paid)
             CheckBet(player, bet);
 
-        var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(casino.Clock.GetUtcNow()), session.Chance, choice,
-            casino.Forced.Take(machine, kind)));
-        player = player with { Chips = player.Chips - turn.Cost + turn.Paid };
+        var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), request.Visit.MachineChance, choice,
+            Casino.Forced.Take(machine, kind)));
+        request.Write(saved[machine], turn.State);
+        request.Player = player = player with
+        {
+            Chips = player.Chips - turn.Cost + turn.Paid,
+            Spins = kind == SpinKind.Paid ? player.Spins + 1 : player.Spins,
+        };
         Settlement[]? settlements = turn.Cost == 0 && turn.Paid == 0 ? null :
-            [new Settlement(Settlement.Chips, turn.Paid - turn.Cost, player.Chips)];
+            [new Settlement(ItemType.Chips, turn.Paid - turn.Cost, player.Chips)];
+        TellFeatures(request, machine, turn);
 
-        Dictionary<string, object>? news = null;
-        if (kind == SpinKind.Paid)
-            (player, news) = Count(player with { Spins = player.Spins + 1 }, turn);
-        session.Save(player, machine, turn.State);
-
-        return new FeatureAnswer(new
+        return new
         {
             machine.SubjectId,
             spinPanel = turn.Panel,
@@ -100,7 +103,7 @@ sealed class SlotsFeature(Casino casino) : IFeature
             settlements,
             spinCount = player.Spins,
             msgId = messageId,
-        }, news);
+        };
     }
 
     void CheckBet(Player player, long bet)
@@ -111,28 +114,24 @@ sealed class SlotsFeature(Casino casino) : IFeature
             throw new RefusedException("not enough chips");
     }
 
-    /// <summary>
-    /// What a paid spin does for the player's level. The client shows a new level when the round ends, and takes its
-    /// reward for a wrong balance before that: while a round goes on, the stake is only counted.
-    /// </summary>
-    (Player, Dictionary<string, object>?) Count(Player player, Turn turn)
+    void TellFeatures(Request request, IMachine machine, Turn turn)
     {
-        if (turn.RoundGoesOn)
-            return (player with { Experience = player.Experience + turn.Cost }, null);
-        if (casino.Forced.TakeLevelUp())
-            player = player with { Experience = progress.Level(player.Level).Stake };
+        var played = new Spin(machine.SubjectId, request.Visit.EnterType, turn.Cost, turn.Paid, InBonusGame: turn.RoundGoesOn);
+        Casino.Features.OnSpin(request, played);
+        if (rounds.Count(request, played, turn) is { } round)
+            Casino.Features.OnRoundFinished(request, round);
+    }
 
-        int open = progress.Level(player.Level).OpenBets;
-        (player, object level) = LevelFeature.Stake(progress, machines, player, turn.Cost);
-        var news = new Dictionary<string, object> { ["1"] = level };
-        if (progress.Level(player.Level).OpenBets != open)
-            news["3"] = new
+    public override void OnLevelUp(Request request)
+    {
+        long level = request.Player.Level;
+        if (progress.Level(level).OpenBets != progress.Level(level - 1).OpenBets)
+            request.Report(Type, new
             {
                 type = betListResult,
-                validBaseBetIndexList = OpenBets(player.Level),
-                nextUnlockLevel = progress.NextBetLevel(player.Level),
-            };
-        return (player, news);
+                validBaseBetIndexList = OpenBets(level),
+                nextUnlockLevel = progress.NextBetLevel(level),
+            });
     }
 
     int[] OpenBets(long level) => [.. Enumerable.Range(0, progress.Level(level).OpenBets)];
@@ -152,7 +151,7 @@ sealed class SlotsFeature(Casino casino) : IFeature
     {
         jackpot.JackpotId,
         jackpot.JackpotType,
-        jackpotValue = jackpot.ValueAt(casino.Clock.GetUtcNow()),
+        jackpotValue = jackpot.ValueAt(Casino.Clock.GetUtcNow()),
         jackpot.BaseValue,
         jackpot.MaxValue,
         jackpot.IncPerSec,
@@ -160,5 +159,12 @@ sealed class SlotsFeature(Casino casino) : IFeature
     };
 
     Dictionary<string, double> JackpotValue(IMachine machine) =>
-        new() { [machine.Jackpot.Key] = machine.Jackpot.ValueAt(casino.Clock.GetUtcNow()) };
+        new() { [machine.Jackpot.Key] = machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()) };
+
+    sealed class SavedMachine(IMachine machine) : ISavedState
+    {
+        public string Name { get; } = $"machine {machine.SubjectId}";
+        public object Load(string? text) => machine.Load(text);
+        public string Save(object state) => machine.Save(state);
+    }
 }

@@ -1,20 +1,22 @@
-using Parlune.Server.Connections;
 using Parlune.Server.Players;
 
 namespace Parlune.Server.Features;
 
 /// <summary>VIP points and the levels they lead to.</summary>
-sealed class VipFeature(Progress progress) : IFeature
+sealed class VipFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int vipPointsResult = 201;
 
-    public int Type => 2;
+    readonly Progress progress = casino.Progress;
 
-    public object Info(Session session) => new
+    public FeatureType Type => FeatureType.Vip;
+    public override ItemType[] ItemTypes => [ItemType.VipPoints];
+
+    public object Info(Request request) => new
     {
-        session.Player.VipLevel,
-        session.Player.VipPoints,
-        progress.Vip(session.Player.VipLevel).LevelVipPoints,
+        request.Player.VipLevel,
+        request.Player.VipPoints,
+        request.Vip.LevelVipPoints,
         vipLevelConfigList = progress.VipLevels.Select((level, index) => new
         {
             vipLevel = index + 1,
@@ -33,28 +35,19 @@ sealed class VipFeature(Progress progress) : IFeature
         }),
     };
 
-    public FeatureAnswer Use(Session session, int action, Fields data) => throw new RefusedException($"action {action}");
-
     /// <summary>Adds points, and with enough of them the next level, or several.</summary>
-    public static (Player, Settlement) Grant(Progress progress, Player player, long points)
+    public override object Grant(Request request, Reward reward)
     {
-        player = player with { VipPoints = player.VipPoints + points };
-        int before = player.VipLevel;
-        while (!progress.IsHighestVip(player.VipLevel) && progress.Vip(player.VipLevel).LevelVipPoints is var needed && player.VipPoints >= needed)
-            player = player with { VipLevel = player.VipLevel + 1, VipPoints = player.VipPoints - needed };
-        if (player.VipLevel == before)
-            return (player, new Settlement(Settlement.VipPoints, points, player.VipPoints));
+        int before = request.Player.VipLevel;
+        var (level, points) = (before, request.Player.VipPoints + reward.Delta);
+        while (!progress.IsHighestVip(level) && points >= progress.Vip(level).LevelVipPoints)
+            points -= progress.Vip(level++).LevelVipPoints;
+        request.Player = request.Player with { VipLevel = level, VipPoints = points };
 
-        var news = new Dictionary<string, object>
-        {
-            ["2"] = new
-            {
-                type = vipPointsResult,
-                player.VipLevel,
-                player.VipPoints,
-                progress.Vip(player.VipLevel).LevelVipPoints,
-            },
-        };
-        return (player, new Settlement(Settlement.VipPoints, points, player.VipPoints, news));
+        var settlement = new Settlement(ItemType.VipPoints, reward.Delta, points);
+        if (level == before)
+            return settlement;
+        var result = new { type = vipPointsResult, vipLevel = level, vipPoints = points, request.Vip.LevelVipPoints };
+        return settlement with { FeatureResults = new() { [(int)Type] = result } };
     }
 }

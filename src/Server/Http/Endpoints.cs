@@ -11,7 +11,7 @@ static class Endpoints
 {
     const int longestRecord = 64 * 1024;
 
-    // Nothing else of the program's resources is for everyone.
+    // Only these kinds of embedded resource are public; the tables are not.
     static readonly Dictionary<string, string> pageTypes = new() { [".html"] = "text/html", [".css"] = "text/css" };
 
     public static void MapEndpoints(this WebApplication host, Casino casino)

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Parlune.Server.Http;
 
-/// <summary>The records the game sends about itself, one a line.</summary>
+/// <summary>The records the game sends about itself, one per line.</summary>
 sealed class StatisticsFile(string path)
 {
-    // Whoever may write here must not be able to fill the disk.
+    // Any client can post records, so the size is limited.
     const long largest = 64 * 1024 * 1024;
 
     readonly Lock access = new();

@@ -1,6 +1,6 @@
 namespace Parlune.Server.Players;
 
-/// <summary>All the server knows of a player outside the machines. A request makes a new one, which is stored or dropped as a whole.</summary>
+/// <summary>What every feature may need to know of a player. What only one needs lies in its own <see cref="Saved{T}"/>.</summary>
 public sealed record Player
 {
     public long Id { get; init; }
@@ -20,6 +20,6 @@ public sealed record Player
     /// <summary>The version of the policy the player has agreed to.</summary>
     public int Policy { get; init; }
 
-    /// <summary>What the client remembers of the steps it has guided the player through, as JSON text.</summary>
-    public string Guide { get; init; } = "{}";
+    /// <summary>The address that the player has bound; empty for none.</summary>
+    public string Email { get; init; } = "";
 }

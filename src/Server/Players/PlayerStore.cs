@@ -3,20 +3,19 @@ using Microsoft.Data.Sqlite;
 namespace Parlune.Server.Players;
 
 /// <summary>
-/// Players and what they left in each machine, in one SQLite file. A change is stored whole or not at all, chips
-/// together with the feature they were won in, and lies on the disk when its task ends. Changes that come while
-/// another is being written go into the next transaction together: a crowd costs hardly more than a single player.
+/// Players and their saved states, in one SQLite file. A change is stored whole or not at all, and is on the disk when
+/// its task ends. Changes that arrive during a write share the next transaction, so many players share one disk flush.
 /// </summary>
 public sealed class PlayerStore : IDisposable
 {
-    const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, guide";
+    const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, email";
     const string values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12";
     const int busy = 5;
 
     readonly SqliteConnection database;
-    readonly Statement begin, commit, rollback, find, insert, update, findMachine, saveMachine;
+    readonly Statement begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter;
 
-    // Whoever needs both locks takes the file first.
+    // Lock order: file before queue.
     readonly Lock file = new();
     readonly Lock queue = new();
     List<Change> waiting = [];
@@ -37,40 +36,39 @@ public sealed class PlayerStore : IDisposable
             find = new Statement(database, $"SELECT id, {columns} FROM player WHERE account = ?1");
             insert = new Statement(database, $"INSERT INTO player (account, {columns}) VALUES (?1, {values}) RETURNING id");
             update = new Statement(database, $"UPDATE player SET ({columns}) = ({values}) WHERE id = ?1");
-            findMachine = new Statement(database, "SELECT state FROM machine WHERE player = ?1 AND subject = ?2");
-            saveMachine = new Statement(database, "INSERT INTO machine VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET state = excluded.state");
+            findState = new Statement(database, "SELECT json FROM state WHERE player = ?1 AND name = ?2");
+            saveState = new Statement(database, "INSERT INTO state VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = excluded.json");
+            findCounter = new Statement(database, "SELECT value FROM counter WHERE name = ?1");
+            addToCounter = new Statement(database, "INSERT INTO counter VALUES (?1, ?2) ON CONFLICT DO UPDATE SET value = value + ?2");
         }
         catch (SqliteException locked) when (locked.SqliteErrorCode == busy)
         {
             database.Dispose();
             throw new IOException($"The game is running already: another one uses the data in {folder}.", locked);
         }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
     }
 
     void Prepare()
     {
         using var command = database.CreateCommand();
-        // Two servers on one file would each play with the same chips. Small pages, because a spin changes two short rows.
+        // Exclusive, because two servers on one file would spend the same chips. Small pages, because a spin changes short rows.
         command.CommandText = """
             PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL;
             PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
-            CREATE TABLE IF NOT EXISTS player (
-                id INTEGER PRIMARY KEY, account BLOB NOT NULL UNIQUE,
-                created INTEGER NOT NULL, last_login INTEGER NOT NULL, last_logout INTEGER NOT NULL,
-                chips INTEGER NOT NULL CHECK (chips >= 0), level INTEGER NOT NULL, experience INTEGER NOT NULL,
-                vip_level INTEGER NOT NULL, vip_points INTEGER NOT NULL, spins INTEGER NOT NULL,
-                policy INTEGER NOT NULL, guide TEXT NOT NULL);
-            CREATE TABLE IF NOT EXISTS machine (
-                player INTEGER NOT NULL, subject INTEGER NOT NULL, state TEXT NOT NULL,
-                PRIMARY KEY (player, subject)) WITHOUT ROWID;
             """;
         command.ExecuteNonQuery();
+        Schema.Upgrade(database);
     }
 
-    /// <summary>Stores a player, and with him the state of the machine he plays.</summary>
-    public Task SaveAsync(Player player, int subject = 0, string? state = null)
+    /// <summary>Stores a player together with his changed states, and adds one to each of the named counters.</summary>
+    public Task SaveAsync(Player player, List<(string Name, string Text)>? states = null, List<string>? counters = null)
     {
-        var change = new Change(player, subject, state);
+        var change = new Change(player, states, counters);
         lock (queue)
         {
             waiting.Add(change);
@@ -78,7 +76,7 @@ public sealed class PlayerStore : IDisposable
                 return change.Task;
             writing = true;
         }
-        WriteOn();
+        WriteBatch();
         return change.Task;
     }
 
@@ -92,30 +90,56 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>Stores a new player and returns it with its id.</summary>
-    public Player Add(byte[] account, Player player)
+    /// <summary>The player of an account. For an unknown account the new player is stored and given an id.</summary>
+    public Player FindOrAdd(byte[] account, Player newPlayer)
     {
         lock (file)
         {
+            if (Find(account) is { } known)
+                return known;
             insert.Set(1, account);
-            Fill(insert, player);
-            return player with { Id = insert.First(row => row.Long(0)) };
+            Fill(insert, newPlayer);
+            return newPlayer with { Id = insert.First(row => row.Long(0)) };
         }
     }
 
-    public string? FindMachine(long player, int subject)
+    public string? FindState(long player, string name)
     {
         lock (file)
         {
             WriteWaiting();
-            findMachine.Set(1, player);
-            findMachine.Set(2, subject);
-            return findMachine.First(row => row.Text(0));
+            findState.Set(1, player);
+            findState.Set(2, name);
+            return findState.First(row => row.Text(0));
         }
     }
 
-    /// <summary>Who finds nobody writing writes for all. What comes meanwhile is another thread's work.</summary>
-    void WriteOn()
+    /// <summary>A number that belongs to no single player; 0 until something is added.</summary>
+    public long FindCounter(string name)
+    {
+        lock (file)
+        {
+            WriteWaiting();
+            findCounter.Set(1, name);
+            return findCounter.First(row => row.Long(0));
+        }
+    }
+
+    public void AddToCounter(string name, long amount)
+    {
+        lock (file)
+        {
+            addToCounter.Set(1, name);
+            addToCounter.Set(2, amount);
+            addToCounter.Run();
+        }
+    }
+
+    /// <summary>
+    /// Writes the queue on the calling thread. Changes that arrive meanwhile are left to the thread pool, so that the
+    /// caller's own answer isn't delayed by them.
+    /// </summary>
+    void WriteBatch()
     {
         lock (file)
             WriteWaiting();
@@ -125,7 +149,7 @@ public sealed class PlayerStore : IDisposable
             if (!writing)
                 return;
         }
-        ThreadPool.UnsafeQueueUserWorkItem(store => store.WriteOn(), this, preferLocal: false);
+        ThreadPool.UnsafeQueueUserWorkItem(store => store.WriteBatch(), this, preferLocal: false);
     }
 
     void WriteWaiting()
@@ -133,7 +157,7 @@ public sealed class PlayerStore : IDisposable
         lock (queue)
             (waiting, written) = (written, waiting);
         if (written.Count > 0 && !TryWrite(written) && written.Count > 1)
-            // One of them can't be stored; the others must not suffer for it.
+            // Retry one by one, so that only the faulty change fails.
             written.ForEach(change => TryWrite([change]));
         written.Clear();
     }
@@ -176,12 +200,14 @@ public sealed class PlayerStore : IDisposable
         Fill(update, change.Player);
         if (update.Run() != 1)
             throw new InvalidOperationException($"player {change.Player.Id} is not stored");
-        if (change.State is null)
-            return;
-        saveMachine.Set(1, change.Player.Id);
-        saveMachine.Set(2, change.Subject);
-        saveMachine.Set(3, change.State);
-        saveMachine.Run();
+        foreach (var (name, text) in change.States ?? [])
+        {
+            saveState.Set(1, change.Player.Id);
+            saveState.Set(2, name);
+            saveState.Set(3, text);
+            saveState.Run();
+        }
+        change.Counters?.ForEach(name => AddToCounter(name, 1));
     }
 
     static void Fill(Statement statement, Player player)
@@ -196,7 +222,7 @@ public sealed class PlayerStore : IDisposable
         statement.Set(9, player.VipPoints);
         statement.Set(10, player.Spins);
         statement.Set(11, player.Policy);
-        statement.Set(12, player.Guide);
+        statement.Set(12, player.Email);
     }
 
     static Player Read(Statement row) => new()
@@ -212,7 +238,7 @@ public sealed class PlayerStore : IDisposable
         VipPoints = row.Long(8),
         Spins = row.Long(9),
         Policy = (int)row.Long(10),
-        Guide = row.Text(11),
+        Email = row.Text(11),
     };
 
     public void Dispose()
@@ -221,16 +247,18 @@ public sealed class PlayerStore : IDisposable
         {
             WriteWaiting();
             // The file stays locked until the last statement is gone.
-            foreach (var statement in (Statement[])[begin, commit, rollback, find, insert, update, findMachine, saveMachine])
+            Statement[] statements = [begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter];
+            foreach (var statement in statements)
                 statement.Dispose();
             database.Dispose();
         }
     }
 
-    sealed class Change(Player player, int subject, string? state) : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
+    sealed class Change(Player player, List<(string Name, string Text)>? states, List<string>? counters)
+        : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
     {
         public Player Player => player;
-        public int Subject => subject;
-        public string? State => state;
+        public List<(string Name, string Text)>? States => states;
+        public List<string>? Counters => counters;
     }
 }

@@ -2,7 +2,7 @@ using Parlune.Server.Slots;
 
 namespace Parlune.Server.Players;
 
-/// <summary>Levels, bets and VIP levels as Progress.json lays them down.</summary>
+/// <summary>Levels, bets and VIP levels from Progress.json.</summary>
 sealed class Progress
 {
     readonly ProgressTable table = JsonTable.Load<ProgressTable>("Progress.json");
@@ -13,7 +13,7 @@ sealed class Progress
 
     public Player NewPlayer(long now) => new() { Chips = table.StartChips, Created = now, LastLogin = now };
 
-    /// <summary>What a level asks for and gives; between two rows of the table it lies between them.</summary>
+    /// <summary>What a level asks for and gives, interpolated between the rows of the table.</summary>
     public LevelRow Level(long level)
     {
         int next = Array.FindIndex(table.Levels, row => row.Level > level);

@@ -18,12 +18,12 @@ sealed class Statement : IDisposable
         Check(raw.sqlite3_prepare_v2(database, text, out prepared));
     }
 
-    /// <summary>Fills a place of the text; the first one is 1.</summary>
-    public void Set(int place, long value) => Check(raw.sqlite3_bind_int64(prepared, place, value));
-    public void Set(int place, string value) => Check(raw.sqlite3_bind_text(prepared, place, value));
-    public void Set(int place, byte[] value) => Check(raw.sqlite3_bind_blob(prepared, place, value));
+    /// <summary>Binds a parameter; the first one is 1.</summary>
+    public void Set(int index, long value) => Check(raw.sqlite3_bind_int64(prepared, index, value));
+    public void Set(int index, string value) => Check(raw.sqlite3_bind_text(prepared, index, value));
+    public void Set(int index, byte[] value) => Check(raw.sqlite3_bind_blob(prepared, index, value));
 
-    /// <summary>A column of the row at hand; the first one is 0.</summary>
+    /// <summary>A column of the current row; the first one is 0.</summary>
     public long Long(int column) => raw.sqlite3_column_int64(prepared, column);
     public string Text(int column) => raw.sqlite3_column_text(prepared, column).utf8_to_string();
 

@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using Parlune.Server.Players;
+
+namespace Parlune.Server.Tests;
+
+public class SaveTests
+{
+    /// <summary>A file of the first release. It is never made again: every later version must open it.</summary>
+    static string FirstSave()
+    {
+        string folder = TestServer.NewFolder();
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "version-0.db"), Path.Combine(folder, "players.db"));
+        return folder;
+    }
+
+    static object? Sql(string folder, string text)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(text, database);
+        return command.ExecuteScalar();
+    }
+
+    [Theory]
+    [InlineData("in-free-spins", "freeSpinInfo", 23_000)]
+    [InlineData("in-super-bonus", "stepSpinInfo", 0)]
+    public async Task Save_of_the_first_release_is_played_on(string account, string running, long wonSoFar)
+    {
+        await using var server = await TestServer.StartAsync(FirstSave());
+        using var client = await TestClient.LogInAsync(server, account);
+        Assert.Equal(1_995_000, client.Chips);
+        Assert.Equal(7, (int)(await client.InfoAsync(1))["level"]!);
+        Assert.Equal(30, (int)(await client.InfoAsync(2))["vipPoints"]!);
+        Assert.True((bool)(await client.InfoAsync(8))["guideInfo"]!["GuideTapToSpin"]!);
+
+        var room = (await client.UseAsync(3, 301, new { subjectId = 111001, enterType = 0 }))["actionResult"]!;
+        Assert.Equal(wonSoFar, (long)room[running]!["totalWinChips"]!);
+        await client.FinishRoundAsync();
+        Assert.True(client.Chips >= 1_995_000 + wonSoFar);
+    }
+
+    [Fact]
+    public async Task State_that_cannot_be_read_is_an_error_and_is_kept()
+    {
+        string folder = FirstSave();
+        Sql(folder, "UPDATE machine SET state = replace(state, 'FreeSpins', 'Renamed')");
+        var errors = new ConcurrentQueue<string>();
+        await using (var server = await GameServer.StartAsync(TestServer.Options(folder) with { LogError = errors.Enqueue }))
+        {
+            using var client = await TestClient.LogInAsync(server, "in-free-spins");
+            var actionData = new { subjectId = 111001, totalBet = 5000, msgId = 1 };
+            var answer = await client.AskAsync(new { type = "c2s_use_features", featureType = 3, actionType = 302, actionData });
+            Assert.Equal(1, (int)answer["errorCode"]!);
+        }
+        Assert.Contains("machine 111001", Assert.Single(errors));
+        Assert.Equal(1L, Sql(folder, "SELECT count(*) FROM state WHERE json LIKE '%Renamed%'"));
+    }
+
+    [Fact]
+    public void File_of_a_newer_game_is_left_alone()
+    {
+        string folder = FirstSave();
+        Sql(folder, "PRAGMA user_version = 1000");
+        Assert.Contains("newer", Assert.Throws<IOException>(() => new PlayerStore(folder)).Message);
+    }
+
+    sealed record Before
+    {
+        public int Coins { get; init; }
+        public int Doubled => 2 * Coins;
+    }
+
+    sealed record After
+    {
+        public int Chips { get; init; }
+    }
+
+    [Fact]
+    public void Renamed_property_needs_an_upgrade_which_runs_once()
+    {
+        var before = new StateFormat<Before>([]);
+        var after = new StateFormat<After>([state =>
+        {
+            state["Chips"] = (int)state["Coins"]!;
+            state.Remove("Coins");
+        }]);
+        string old = before.Write(new Before { Coins = 7 });
+
+        Assert.Throws<JsonException>(() => new StateFormat<After>([]).Read(old));
+        string upgraded = after.Write(after.Read(old));
+        Assert.Equal(7, after.Read(upgraded).Chips);
+        Assert.Throws<InvalidDataException>(() => before.Read(upgraded));
+    }
+}
