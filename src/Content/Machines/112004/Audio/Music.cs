@@ -69,9 +69,9 @@ static class Music
     static Song Building(bool full)
     {
         var song = new Song(Soundtrack.Key, tempo: 124);
-        var lead = new Track(song, full ? Brass : Kalimba) { Room = .3, Echo = .12 };
+        var lead = new Track(song, full ? Brass : Zither) { Room = .3, Echo = .12 };
         var marimba = new Track(song, Marimba, -5, .35, release: .2) { Room = .25 };
-        var guitar = new Track(song, Guitar, -5, -.45) { Room = .3, Chorus = .4, Strum = .0015 };
+        var guitar = new Track(song, Guitar, full ? -5 : -3, -.45) { Room = .3, Chorus = .4, Strum = .0015 };
         var strings = new Track(song, Strings, -9, release: .4) { Room = .45 };
         var bass = new Track(song, Bass, -2) { Room = .03 };
         var drums = new Track(song, Drums.Kit, -2);
@@ -95,7 +95,7 @@ static class Music
                 lead.Melody(tune, 1);
             if (bowed)
                 strings.Harmony(low: 57);
-            guitar.Harmony(full ? ".x.x.x.x" : "...x...x");
+            guitar.Harmony(full ? ".x.x.x.x" : ".x.x...x");
             marimba.Harmony("13231323", 55);
             bass.Bass("1.1.5.1. | 1.1.5.>.");
             drums.Beat(full ? hammers + "\nkick x.x.x.x.\nclap ..x...x." : hammers + "\nrim ..x...x.", fill);
