@@ -6,14 +6,26 @@ namespace Parlune.App;
 sealed class LogFile : IDisposable
 {
     readonly Lock gate = new();
-    readonly StreamWriter file;
+    readonly StreamWriter file = StreamWriter.Null;
 
-    public LogFile(string path)
+    /// <summary>Without a path, or where the file can't be made, there is only the console.</summary>
+    public LogFile(string? path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // A second game of this player may have it open.
-        file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         Log.Written += Write;
+        if (path == null)
+            return;
+        try
+        {
+            // Without a buffer, so that a line that found no room on the disk isn't tried again at the end.
+            file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0))
+            {
+                AutoFlush = true,
+            };
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There will be no log: {exception.Message}");
+        }
     }
 
     public Log Log { get; } = new();
@@ -22,10 +34,10 @@ sealed class LogFile : IDisposable
     {
         try
         {
-            lock (gate)
-                file.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss.fff} {level}: {text}");
             if (level != LogLevel.Info)
                 Console.Error.WriteLine($"{level}: {text}");
+            lock (gate)
+                file.WriteLine($"{TimeProvider.System.GetLocalNow():HH:mm:ss.fff} {level}: {text}");
         }
         catch (IOException)
         {

@@ -4,12 +4,14 @@ namespace Parlune.App;
 public sealed record PlayOptions
 {
     public const string Usage = """
-        Parlune [LINK] [--data DIR] [--software] [--tune DIR]
+        Parlune [LINK] [--data DIR] [--software] [--tune DIR] [--dev]
 
           LINK        an address that opens the game with a reward, like zorvala://open?rk=KEY
           --data      where the player's data is kept; by default it is kept for each user of the computer
           --software  draws with the processor even where there is a graphics card
           --tune      plays changes to the machines' files in this folder as soon as they are saved
+          --dev       takes commands from the terminal that force outcomes and change the player; "help" lists them
+          --help      shows this text
         """;
 
     public string DataFolder { get; init; } = Path.Combine(
@@ -43,6 +45,9 @@ public sealed record PlayOptions
                     break;
                 case "--tune" when i + 1 < arguments.Length:
                     options = options with { MachineFolder = arguments[++i] };
+                    break;
+                case "--dev":
+                    options = options with { Dev = true };
                     break;
                 case "--software":
                     options = options with { Software = true };

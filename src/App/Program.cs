@@ -1,13 +1,22 @@
 using System.Runtime.InteropServices;
 using Parlune.App;
 using Parlune.Engine;
+using Parlune.Shell;
 
+if (args.Any(argument => argument is "--help" or "-h"))
+{
+    Console.WriteLine(PlayOptions.Usage);
+    return 0;
+}
 if (PlayOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(PlayOptions.Usage);
     return 2;
 }
-using var log = new LogFile(Path.Combine(options.DataFolder, "log.txt"));
+using var instance = new SingleInstance(options.DataFolder);
+if (instance.HandOver(options.Link))
+    return 0;
+using var log = new LogFile(instance.OwnsFolder ? Path.Combine(options.DataFolder, "log.txt") : null);
 try
 {
     using var session = new GameSession(options, log.Log);
@@ -18,6 +27,8 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     session.Begin(host.Stage);
+    if (instance.OwnsFolder)
+        instance.Listen(link => OnStartedAgain(host.Stage, link), log.Log);
     host.Run();
     return 0;
 }
@@ -25,6 +36,14 @@ catch (Exception exception)
 {
     log.Log.Error(exception);
     return 1;
+}
+
+static void OnStartedAgain(Stage stage, string? link)
+{
+    stage.Log.Info($"The game was started again, {(link == null ? "without" : "with")} a link.");
+    WindowHost.BringToFront();
+    if (link != null)
+        stage.Post(() => Launch.OnDeepLinkActivated(link));
 }
 
 static void Close(PosixSignalContext signal)

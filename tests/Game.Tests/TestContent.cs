@@ -45,7 +45,14 @@ static class TestContent
 
     public static Node Text(string name) => With<Label>(Panel(name));
 
-    public static Node Key(string name, params Node[] children) => With<Button>(Image(name, children));
+    public static Node Key(string name, params Node[] children) => With<Button>(Blocking(Image(name, children)));
+
+    /// <summary>Lets an image take the pointer.</summary>
+    public static Node Blocking(Node image)
+    {
+        image.Get<Picture>()!.TakesHits = true;
+        return image;
+    }
 
     public static Node Canvas(string name) => With<Canvas>(Panel(name));
 

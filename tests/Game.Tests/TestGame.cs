@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hotfix;
 using Parlune.Engine;
 using Parlune.Shell;
@@ -21,7 +22,7 @@ sealed class TestGame : IDisposable
         var loading = Loading("LoadingView");
         // Without its bar, the loading view waits for ever.
         loading.Find("UI/LoadingBar")!.Active = false;
-        Write(Folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Image("circle")), .. templates]);
+        Write(Folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Blocking(Image("circle"))), .. templates]);
         host = new HeadlessHost(new StageOptions { DataFolder = Folder, ContentFolders = [Folder], Seed = 1 });
         Launch.Prepare(Stage, settings);
         Stage.Assets.Open();
@@ -39,6 +40,16 @@ sealed class TestGame : IDisposable
     public Node? Find(string path) => Stage.Find(path);
 
     public void Press(string path) => Stage.Find(path)!.Get<Button>()!.Clicked!();
+
+    /// <summary>Clicks the node's middle with the pointer: whatever covers it takes the click.</summary>
+    public void Click(string path)
+    {
+        var place = Stage.Find(path)!.WorldPosition;
+        Stage.Pointer.Move(Stage.Screen.ToScreen(new Vector2(place.X, place.Y)));
+        Stage.Pointer.Press();
+        Stage.Pointer.Release();
+        host.Step();
+    }
 
     public void Run(double seconds) => host.Run(seconds);
 

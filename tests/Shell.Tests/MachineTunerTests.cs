@@ -6,29 +6,40 @@ namespace Parlune.Shell.Tests;
 public class MachineTunerTests
 {
     [Fact]
-    public void A_machines_file_that_is_saved_is_played_once_as_soon_as_the_machine_runs()
+    public void A_saved_file_is_played_once_each_time_its_machine_is_entered()
     {
         string folder = Directory.CreateTempSubdirectory("machines-").FullName;
-        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "111001")).FullName, "SlotConfig_111001.json");
-        File.WriteAllText(file, "old");
-        File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
+        Save(111001, "old", DateTime.UnixEpoch);
         using var game = new TestStage(settings: new Settings { MachineFolder = folder });
         game.Until("Game 1");
-        _ = new Node("Machine", game.Stage.Root);
-        game.Run(2);
-        Assert.Empty(Tuned());
+        Assert.Empty(Enter(111001));
 
-        game.Stage.Find("Machine")!.Destroy();
-        File.WriteAllText(file, "new");
-        File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddMinutes(1));
-        game.Run(2);
-        Assert.Empty(Tuned());
-
-        _ = new Node("Machine", game.Stage.Root);
-        game.Run(2);
-        Assert.Equal(["Tuned new"], Tuned());
+        Save(111002, "earlier", DateTime.UtcNow.AddMinutes(1));
+        Save(111001, "later", DateTime.UtcNow.AddMinutes(2));
+        Assert.Equal(["later"], Play());
+        Assert.Equal(["earlier"], Enter(111002));
+        Assert.Equal(["later"], Enter(111001));
         Directory.Delete(folder, recursive: true);
 
-        IEnumerable<string> Tuned() => game.Stage.Root.Children.Select(node => node.Name).Where(name => name.StartsWith("Tuned"));
+        void Save(int id, string text, DateTime time)
+        {
+            string file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, $"{id}")).FullName, $"SlotConfig_{id}.json");
+            File.WriteAllText(file, text);
+            File.SetLastWriteTimeUtc(file, time);
+        }
+
+        string[] Enter(int id)
+        {
+            game.Stage.Find("Machine")?.Destroy();
+            _ = new Node($"{id}", new Node("Machine", game.Stage.Root));
+            return Play();
+        }
+
+        // The texts that the running machine has taken.
+        string[] Play()
+        {
+            game.Run(2);
+            return [.. game.Stage.Find("Machine")!.Children.Skip(1).Select(node => node.Name)];
+        }
     }
 }

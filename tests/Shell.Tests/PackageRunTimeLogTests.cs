@@ -31,16 +31,16 @@ public sealed class PackageRunTimeLogTests : IDisposable
     public void Dispose() => collector.Close();
 
     [Fact]
-    public void A_start_tells_its_steps_once_each_and_all_from_one_installation()
+    public void A_start_tells_its_steps_in_order_and_all_from_one_installation()
     {
         using var game = new TestStage(settings: new Settings { CollectorAddress = address });
         game.Until("Game 1");
         var records = Enumerable.Range(0, 5).Select(_ => Take()).ToArray();
 
         Assert.Equal(
-            ["AppLaunch 100", "HotfixLaunch ", "InitAddressableSuccess 200", "LoadHotFixSuccess 300"],
+            ["AppLaunch 100", "InitAddressableSuccess 200", "LoadHotFixSuccess 300", "HotfixLaunch "],
             records.Where(record => (string?)record["type"] == "Event").Select(record => record["value"]!["data"]!)
-                .Select(data => $"{data["EventType"]} {data["StepId"]}").Order());
+                .Select(data => $"{data["EventType"]} {data["StepId"]}"));
         var device = Assert.Single(records, record => (string?)record["type"] == "DeviceInfo");
         Assert.Equal(
             "data RandomId Udid Adid OsVersion ClientTime ProcessorType DeviceModel PackageVersion Platform logId",

@@ -1,18 +1,20 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Parlune.Engine;
 
 /// <summary>
 /// Whole numbers, fractions and texts by key. Reads come from memory; a set value is on the disk before the call
-/// returns, in a second file that then replaces the first.
+/// returns. A damaged file loses only the entries that can't be read.
 /// </summary>
-public sealed class Preferences
+public sealed partial class Preferences
 {
     readonly string file;
     readonly Log log;
     readonly Dictionary<string, object> values = [];
+    bool unsaved;
 
     internal Preferences(string folder, Log log)
     {
@@ -30,13 +32,19 @@ public sealed class Preferences
     public void Set(string key, float value) => Put(key, value);
     public void Set(string key, string value) => Put(key, value);
 
-    /// <summary>Reaches the disk with the next set value or <see cref="Save"/>.</summary>
-    public void Delete(string key) => values.Remove(key);
+    /// <summary>Reaches the disk with the next set value or <see cref="Save"/>, at the latest when the stage ends.</summary>
+    public void Delete(string key) => unsaved |= values.Remove(key);
 
-    public void DeleteAll() => values.Clear();
+    public void DeleteAll()
+    {
+        values.Clear();
+        unsaved = true;
+    }
 
     public void Save()
     {
+        if (!unsaved)
+            return;
         var json = new JsonObject();
         foreach (var (key, value) in values)
         {
@@ -49,14 +57,8 @@ public sealed class Preferences
         }
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            string next = file + ".new";
-            using (var stream = new FileStream(next, OwnersOnly()))
-            {
-                stream.Write(JsonSerializer.SerializeToUtf8Bytes(json));
-                stream.Flush(flushToDisk: true);
-            }
-            File.Move(next, file, overwrite: true);
+            PrivateFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(json));
+            unsaved = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -64,19 +66,9 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Other users of the computer must not read the player's login data.</summary>
-    static FileStreamOptions OwnersOnly()
-    {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        return options;
-    }
-
     void Put(string key, object value)
     {
-        if (Equals(values.GetValueOrDefault(key), value))
-            return;
+        unsaved |= !Equals(values.GetValueOrDefault(key), value);
         values[key] = value;
         Save();
     }
@@ -87,7 +79,27 @@ public sealed class Preferences
             return;
         try
         {
-            foreach (var (key, node) in JsonNode.Parse(File.ReadAllBytes(file))!.AsObject())
+            string text = File.ReadAllText(file);
+            if (TryTake(text))
+                return;
+            foreach (Match entry in Entry().Matches(text))
+                TryTake($"{{{entry.Value}}}");
+            log.Warning($"The preferences were damaged; {values.Count} entries could be read.");
+            File.Copy(file, file + ".damaged", overwrite: true);
+            unsaved = true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Error($"The preferences can't be loaded: {exception.Message}");
+        }
+    }
+
+    /// <summary>Takes the entries of a JSON object; false at the first fault.</summary>
+    bool TryTake(string json)
+    {
+        try
+        {
+            foreach (var (key, node) in JsonNode.Parse(json)!.AsObject())
             {
                 values[key] = node switch
                 {
@@ -96,12 +108,20 @@ public sealed class Preferences
                     _ => node!.GetValue<string>(),
                 };
             }
+            return true;
         }
-        catch (Exception exception)
+        catch (Exception)
         {
-            log.Warning($"The preferences were damaged and start anew: {exception.Message}");
-            values.Clear();
-            File.Copy(file, file + ".damaged", overwrite: true);
+            return false;
         }
     }
+
+    /// <summary>
+    /// A key with its value. Quotes inside texts are saved as \u0022, so every quote is a delimiter. A text that has lost
+    /// its closing quote would end at the next key's opening one: the look-ahead rules that out.
+    /// </summary>
+    [GeneratedRegex("""
+        "[^"]*":(\{"\w+":[^{}:]*\}|"[^"]*"(?![^",]*":))
+        """)]
+    private static partial Regex Entry();
 }

@@ -11,6 +11,7 @@ sealed class DrawList : IDisposable
     readonly Brush brush = new();
     readonly VisualPainter painter;
     readonly Sheets sheets;
+    readonly Margins margins;
     bool stale = true;
     long frame;
 
@@ -19,6 +20,7 @@ sealed class DrawList : IDisposable
         this.stage = stage;
         painter = new VisualPainter(order, brush);
         sheets = new Sheets(order, painter, brush);
+        margins = new Margins(order, painter);
     }
 
     /// <summary>Nodes or visuals have come, gone or changed their order.</summary>
@@ -31,7 +33,7 @@ sealed class DrawList : IDisposable
         var surface = new Surface(width, height, new Vector2(stage.Screen.Width, stage.Screen.Height), canvas.Context);
         painter.Follow(frame);
         sheets.Plan(surface, frame);
-        canvas.Clear(SKColors.Black);
+        margins.Draw(canvas, surface);
         int before = canvas.Save();
         canvas.ClipRect(surface.Picture);
         brush.Begin(canvas, surface, default, frame);
@@ -79,6 +81,7 @@ sealed class DrawList : IDisposable
     public void Dispose()
     {
         sheets.Dispose();
+        margins.Dispose();
         brush.Dispose();
     }
 

@@ -12,7 +12,7 @@ readonly record struct Surface(int Width, int Height, Vector2 Design, GRRecordin
     /// <summary>From the world to the surface.</summary>
     public Matrix3x2 View => new(Scale, 0, 0, -Scale, Width / 2f, Height / 2f);
 
-    /// <summary>The picture's place; what is left round it stays black.</summary>
+    /// <summary>The picture's place; <see cref="Margins"/> fills what is left round it.</summary>
     public SKRectI Picture
     {
         get

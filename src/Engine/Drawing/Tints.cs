@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
-/// <summary>Colour filters that multiply pictures with a colour. Their alpha comes from the paint.</summary>
+/// <summary>Colour filters that multiply pictures with a colour; what it has above 1 is added. Their alpha comes from the paint.</summary>
 sealed class Tints : IDisposable
 {
     const int Most = 200;
 
-    readonly Dictionary<SKColor, SKColorFilter> filters = [];
+    readonly Dictionary<(SKColor Factor, SKColor Added), SKColorFilter> filters = [];
 
     /// <summary>None for white, which changes nothing.</summary>
     public SKColorFilter? Of(SKColorF tint)
     {
         if (tint.Red == 1 && tint.Green == 1 && tint.Blue == 1)
             return null;
-        var color = (SKColor)tint.WithAlpha(1);
-        if (filters.TryGetValue(color, out var filter))
+        var key = (Factor: (SKColor)tint.WithAlpha(1), Added: (SKColor)new SKColorF(tint.Red - 1, tint.Green - 1, tint.Blue - 1));
+        if (filters.TryGetValue(key, out var filter))
             return filter;
         if (filters.Count == Most)
             Dispose();
-        return filters[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        return filters[key] = SKColorFilter.CreateLighting(key.Factor, key.Added);
     }
 
     public void Dispose()

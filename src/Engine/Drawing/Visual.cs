@@ -54,6 +54,9 @@ public abstract class Visual : Component
     /// <summary>Can be kept as a picture while it stands still; light only together with all that lies below it.</summary>
     internal virtual bool Keeps(bool lowest) => true;
 
+    /// <summary>Brightness that is added while the pointer is over its button, 0 to 1.</summary>
+    internal float Highlight { get; set; }
+
     internal Trace Trace;
 
     /// <summary>Draws in the node's space with y turned down; the brush stands ready.</summary>

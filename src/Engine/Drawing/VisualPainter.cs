@@ -64,9 +64,12 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
         return box is { Width: > 0, Height: > 0 } ? box : SKRect.Empty;
     }
 
-    SKColorF Color(in DrawOrder.Entry entry)
+    /// <summary>A visual's colour with its highlight and the fades above it.</summary>
+    public SKColorF Color(in DrawOrder.Entry entry)
     {
         var color = entry.Visual!.Color;
+        if (entry.Visual.Highlight is > 0 and var more)
+            color = new SKColorF(color.Red + more, color.Green + more, color.Blue + more, color.Alpha);
         return entry.Fade == DrawOrder.None ? color : color.WithAlpha(color.Alpha * fades[entry.Fade]);
     }
 

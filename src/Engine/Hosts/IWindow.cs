@@ -24,5 +24,8 @@ public interface IWindow
 /// <summary>The monitor, in its own pixels.</summary>
 public readonly record struct ScreenFacts(int Width, int Height, int RefreshRate);
 
-/// <summary>A graphics card, and the longest side in pixels that a picture on it may have.</summary>
-public readonly record struct GraphicsFacts(string Name, int LongestSide);
+/// <summary>A graphics card.</summary>
+/// <param name="LongestSide">The most pixels that a side of a picture on it may have.</param>
+/// <param name="Megabytes">Its memory; 0 where the driver doesn't tell.</param>
+/// <param name="ReadsAstc">It takes textures that are compressed in the ASTC format.</param>
+public readonly record struct GraphicsFacts(string Name, int LongestSide, int Megabytes, bool ReadsAstc);

@@ -17,7 +17,8 @@ sealed unsafe class OpenGlPainter : Painter
 
     OpenGlPainter(SDL_Window* window, SDL_GLContextState* context, GRContext graphics, string name)
     {
-        Facts = new GraphicsFacts(name, graphics.MaxTextureSize);
+        Facts = new GraphicsFacts(
+            name, graphics.MaxTextureSize, ReadMegabytes(), SDL3.SDL_GL_ExtensionSupported("GL_KHR_texture_compression_astc_ldr"));
         this.window = window;
         this.context = context;
         this.graphics = graphics;
@@ -45,6 +46,15 @@ sealed unsafe class OpenGlPainter : Painter
         const int Renderer = 0x1F01;
         var getString = (delegate* unmanaged<int, byte*>)SDL3.SDL_GL_GetProcAddress("glGetString");
         return getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
+    }
+
+    static int ReadMegabytes()
+    {
+        const int DedicatedKilobytes = 0x9047;
+        int kilobytes = 0;
+        if (SDL3.SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info"))
+            ((delegate* unmanaged<int, int*, void>)SDL3.SDL_GL_GetProcAddress("glGetIntegerv"))(DedicatedKilobytes, &kilobytes);
+        return kilobytes >> 10;
     }
 
     // Software OpenGL is slower than Skia's own software renderer.

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Parlune.Engine;
@@ -21,12 +23,14 @@ sealed unsafe class SdlSpeaker : ISpeaker
     readonly List<Voice> voices = [];
     readonly AutoResetEvent wake = new(false);
     readonly Thread worker;
+    GCHandle<Limiter> limiter = new(new Limiter());
     volatile bool closing;
 
     SdlSpeaker(SDL_AudioDeviceID device, Log log)
     {
         this.device = device;
         this.log = log;
+        SDL3.SDL_SetAudioPostmixCallback(device, &Limit, GCHandle<Limiter>.ToIntPtr(limiter));
         worker = new Thread(Work) { IsBackground = true, Name = "Sound" };
         worker.Start();
     }
@@ -62,6 +66,11 @@ sealed unsafe class SdlSpeaker : ISpeaker
     }
 
     public void Pause(bool paused) => _ = paused ? SDL3.SDL_PauseAudioDevice(device) : SDL3.SDL_ResumeAudioDevice(device);
+
+    /// <summary>Runs on SDL's sound thread, after it has mixed the voices.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Limit(nint limiter, SDL_AudioSpec* form, float* mix, int bytes) =>
+        GCHandle<Limiter>.FromIntPtr(limiter).Target.Apply(new Span<float>(mix, bytes / sizeof(float)), form->freq * form->channels);
 
     void Work()
     {
@@ -106,6 +115,7 @@ sealed unsafe class SdlSpeaker : ISpeaker
         foreach (var voice in voices)
             voice.Stop();
         SDL3.SDL_CloseAudioDevice(device);
+        limiter.Dispose();
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
@@ -128,7 +138,7 @@ sealed unsafe class SdlSpeaker : ISpeaker
                 {
                     volume = value;
                     if (stream != null)
-                        SDL3.SDL_SetAudioStreamGain(stream, value);
+                        SDL3.SDL_SetAudioStreamGain(stream, value / Limiter.Headroom);
                 }
             }
         }
@@ -188,7 +198,7 @@ sealed unsafe class SdlSpeaker : ISpeaker
         {
             var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = samples.Channels, freq = samples.Rate };
             stream = SDL3.SDL_CreateAudioStream(&form, null);
-            SDL3.SDL_SetAudioStreamGain(stream, volume);
+            SDL3.SDL_SetAudioStreamGain(stream, volume / Limiter.Headroom);
             SDL3.SDL_BindAudioStream(device, stream);
         }
 

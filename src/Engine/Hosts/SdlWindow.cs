@@ -6,23 +6,17 @@ using SkiaSharp;
 namespace Parlune.Engine;
 
 /// <summary>
-/// A desktop window that keeps the picture's proportions, with black bars where the screen has others, and passes
-/// what the player does on to the stage.
+/// A desktop window that shows the stage and passes what the player does on to it.
 /// </summary>
 sealed unsafe class SdlWindow : IWindow, IDisposable
 {
-    // How much of the free desktop the window takes at most when it opens or turns.
-    const float DesktopPart = .94f;
+    /// <summary>An event that another thread may push.</summary>
+    public const SDL_EventType BringToFront = SDL_EventType.SDL_EVENT_USER;
 
     readonly SDL_Window* window;
     readonly Painter painter;
-    int designWidth = Screen.Long;
-    int designHeight = Screen.Short;
-
-    // The size that the player wants, even while the desktop has no room for it, and the width that came of it.
-    float scale;
-    int fittedWidth;
-    bool fullScreen;
+    readonly SdlFrame frame;
+    SKSizeI design = new(Screen.Long, Screen.Short);
 
     public SdlWindow(string title, byte[]? icon, bool software, Log log)
     {
@@ -49,8 +43,7 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         }
         painter = openGl ?? new RasterPainter(window);
         log.Info($"The window is drawn by {(painter is OpenGlPainter ? "the graphics card" : "the processor")}.");
-        scale = SDL3.SDL_GetDisplayContentScale(SDL3.SDL_GetDisplayForWindow(window)) is > 0 and var desktop ? desktop : 1;
-        Fit();
+        frame = new SdlFrame(window);
         if (icon != null)
             SetIcon(icon);
     }
@@ -105,9 +98,8 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public void Turn(int width, int height)
     {
-        KeepSize();
-        (designWidth, designHeight) = (width, height);
-        Fit();
+        design = new SKSizeI(width, height);
+        frame.Follow(design);
     }
 
     public void OpenAddress(string address)
@@ -124,33 +116,6 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     public void Typing(bool on) => _ = on ? SDL3.SDL_StartTextInput(window) : SDL3.SDL_StopTextInput(window);
 
-    /// <summary>Remembers the size when the player has changed it.</summary>
-    void KeepSize()
-    {
-        int width, height;
-        SDL3.SDL_GetWindowSize(window, &width, &height);
-        if (!fullScreen && width != fittedWidth)
-            scale = SizeIn(width, height);
-    }
-
-    /// <summary>Gives the window the picture's proportions, as large as the player wants it and the desktop has room.</summary>
-    void Fit()
-    {
-        if (fullScreen)
-            return;
-        SDL_Rect free;
-        float most = SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetDisplayForWindow(window), &free)
-            ? Math.Min(free.w / (float)designWidth, free.h / (float)designHeight) * DesktopPart
-            : scale;
-        float fitted = Math.Min(scale, most);
-        fittedWidth = (int)(designWidth * fitted);
-        float ratio = designWidth / (float)designHeight;
-        SDL3.SDL_SetWindowAspectRatio(window, 0, 0);
-        SDL3.SDL_SetWindowSize(window, fittedWidth, (int)(designHeight * fitted));
-        SDL3.SDL_SetWindowPosition(window, (int)SDL3.SDL_WINDOWPOS_CENTERED, (int)SDL3.SDL_WINDOWPOS_CENTERED);
-        SDL3.SDL_SetWindowAspectRatio(window, ratio, ratio);
-    }
-
     public void Paint(Stage stage)
     {
         int width, height;
@@ -161,15 +126,12 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         painter.Show();
     }
 
-    /// <summary>How large the picture is in a window of this size; it lies in the middle.</summary>
-    float SizeIn(int width, int height) => Math.Min(width / (float)designWidth, height / (float)designHeight);
-
     Vector2 ToScreen(float x, float y)
     {
         int width, height;
         SDL3.SDL_GetWindowSize(window, &width, &height);
-        float size = SizeIn(width, height);
-        return new Vector2((x - width / 2f) / size + designWidth / 2f, (height / 2f - y) / size + designHeight / 2f);
+        float size = Math.Min(width / (float)design.Width, height / (float)design.Height);
+        return new Vector2((x - width / 2f) / size + design.Width / 2f, (height / 2f - y) / size + design.Height / 2f);
     }
 
     /// <summary>Waits so long for something to happen, and leaves it to <see cref="Poll"/>.</summary>
@@ -180,6 +142,7 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_Event happening;
         while (SDL3.SDL_PollEvent(&happening))
             Pass(happening, stage);
+        frame.Follow(design);
     }
 
     void Pass(in SDL_Event happening, Stage stage)
@@ -195,12 +158,8 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Minimised = false;
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
-                fullScreen = true;
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                fullScreen = false;
-                Fit();
+            case BringToFront:
+                frame.BringToFront();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !stage.Pointer.Down:
                 stage.Pointer.Move(new Vector2(-1000));
@@ -221,7 +180,7 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happening.key.key == SDL_Keycode.SDLK_F11:
                 if (!happening.key.repeat)
-                    ToggleFullScreen();
+                    frame.ToggleFullScreen();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Keys.Press(SDL3.SDL_GetKeyName(happening.key.key) ?? "");
@@ -237,14 +196,6 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
 
     // SDL counts left, middle, right from 1; the stage left, right, middle from 0.
     static int Number(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => button - 1 };
-
-    void ToggleFullScreen()
-    {
-        KeepSize();
-        fullScreen = !fullScreen;
-        SDL3.SDL_SetWindowAspectRatio(window, 0, 0);
-        SDL3.SDL_SetWindowFullscreen(window, fullScreen);
-    }
 
     public void Dispose()
     {

@@ -71,10 +71,15 @@ public sealed class WindowHost : IDisposable
     }
 
     /// <summary>Asks the game to end, as if the player had closed the window. Any thread may call.</summary>
-    public static unsafe void Close()
+    public static void Close() => Push(SDL_EventType.SDL_EVENT_QUIT);
+
+    /// <summary>Shows the window above all others, also when it is minimised. Any thread may call.</summary>
+    public static void BringToFront() => Push(SdlWindow.BringToFront);
+
+    static unsafe void Push(SDL_EventType type)
     {
-        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-        SDL3.SDL_PushEvent(&quit);
+        var happening = new SDL_Event { type = (uint)type };
+        SDL3.SDL_PushEvent(&happening);
     }
 
     public void Dispose()

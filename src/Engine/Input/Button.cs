@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Parlune.Engine;
 
-/// <summary>A node to press. It shows its four looks on the node's own picture.</summary>
+/// <summary>A node to press. It shows its four looks on the node's own picture, and lights up under the pointer.</summary>
 public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ISelectable
 {
     const float PressedScale = .94f;
     const float PressTime = .06f;
     const float ReleaseTime = .12f;
+    const float HoverBrightness = .08f;
+    const float HoverTime = .1f;
 
     bool interactable = true;
     bool shrinks = true;
@@ -26,6 +28,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     // There from the press until the button is as large as before.
     Tween? scaling;
+
+    Tween? lighting;
+    List<Visual> lit = [];
+    float brightness;
+    bool lightsUp;
 
     /// <summary>What a click does: add with +=, replace with =, clear with null.</summary>
     public Action? Clicked { get; set; }
@@ -72,7 +79,9 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     protected override void OnDisabled()
     {
-        over = chosen = down = false;
+        over = chosen = down = lightsUp = false;
+        lighting?.Stop();
+        SetBrightness(0);
         if (scaling == null)
             return;
         scaling.Stop();
@@ -144,8 +153,33 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         Show();
     }
 
+    /// <summary>Brightens all that the button shows, or lets it go back.</summary>
+    void LightUp(bool on)
+    {
+        if (lightsUp == on)
+            return;
+        lightsUp = on;
+        float from = brightness;
+        if (on)
+        {
+            SetBrightness(0);
+            lit = Node.GetAllBelow<Visual>(hidden: true);
+            SetBrightness(from);
+        }
+        lighting?.Stop();
+        lighting = Stage.Tweens.Play(null, Node, HoverTime, () => part => SetBrightness(float.Lerp(from, on ? HoverBrightness : 0, part)));
+    }
+
+    void SetBrightness(float value)
+    {
+        brightness = value;
+        foreach (var visual in lit)
+            visual.Highlight = value;
+    }
+
     void Show()
     {
+        LightUp(over && interactable);
         if (picture == null)
             return;
         // A sprite set by other code becomes the normal look.

@@ -217,6 +217,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         Clear();
+        Preferences.Save();
         Assets.Dispose();
         Sound.Dispose();
         Picture.Dispose();

@@ -34,8 +34,9 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         BindEntry("SettingBtn", "TitleSettingSettingDialog",
             static () => DialogManager.ShowDialog<SettingDialog>(Client.ViewCtrl.IsPortrait ? "SettingDialogV" : "SettingDialog"));
         BindEntry("GameInfoBtn", "TitleSettingGameRules", static () => EventBus.Dispatch(new EventShowGameInfo()));
-        BindEntry("ContactBtn", "TitleSettingContactUs", static () => HelpDesk?.ShowContactUs());
-        if (HelpDesk?.IsAvailable != true)
+        if (HelpDesk is { IsAvailable: true } helpDesk)
+            BindEntry("ContactBtn", "TitleSettingContactUs", helpDesk.ShowContactUs, closesMenu: false);
+        else
             LeaveOutContact();
         settingPanel.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = OnFocusLost;
         HideSettingPanel();
@@ -44,14 +45,15 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     }
 
     /// <summary>Menus differ in what they offer.</summary>
-    void BindEntry(string name, string uiName, Action open)
+    void BindEntry(string name, string uiName, Action open, bool closesMenu = true)
     {
         string path = $"MainMenuSetting/Node/{name}";
         if (transform.Find(path) == null)
             return;
         BindClick(path, uiName, () =>
         {
-            HideSettingPanel();
+            if (closesMenu)
+                HideSettingPanel();
             open();
         });
     }

@@ -45,7 +45,7 @@ static class StartScene
             yesButton = AddButton(dialog, "Yes", 160),
             noButton = AddButton(dialog, "No", -160),
         };
-        parts.contextText.Wraps = true;
+        parts.contextText.Wraps = parts.contextText.Shrinks = true;
         dialog.Add(parts);
         dialog.Active = false;
     }

@@ -64,9 +64,22 @@ public sealed class Launch : Component, IUpdate
 
     static void OnNoSettings(Exception exception)
     {
-        Stage.Log.Error(exception);
-        BuildInSystemDialog.instance?.ShowDialog(exception.Message, "ok", Stage.Quit, "The game can't start");
+        Stage.Log.Info($"The start has failed: {exception}");
+        Halt("The game can't start", exception.Message);
     }
+
+    /// <summary>Drops the running module and tells the player why the game can't go on; the button quits. Any thread may call.</summary>
+    public static void Halt(string title, string reason) => Stage.Post(() =>
+    {
+        Stage.Log.Error(reason);
+        SetScene();
+        Stage.Screen.Turn(portrait: false, () =>
+        {
+            // Once more, since the canvases take their size from the screen when they are built.
+            SetScene();
+            BuildInSystemDialog.instance?.ShowDialog(reason, "ok", Stage.Quit, title);
+        });
+    });
 
     /// <summary>Drops the running module, takes newer content if there is any, and starts the module anew.</summary>
     public static void Restart() => Stage.Post(() =>

@@ -44,13 +44,15 @@ public static class PackageRunTimeLog
     static void Post(string logType, JsonObject data)
     {
         var value = StatisticsRecord.Create(data);
-        value.Insert(value.IndexOf("DeviceModel"), "ProcessorType", DeviceMiscSupport.Processor);
-        FlushToServer(new JsonObject { ["type"] = logType, ["value"] = value });
+        value.AddBefore("DeviceModel", "ProcessorType", DeviceMiscSupport.Processor);
+        FlushToServer(logType, value);
     }
 
-    /// <summary>Sends one record in the collector's envelope.</summary>
-    public static void FlushToServer(JsonObject action)
+    /// <summary>Gives a record its id and sends it in the collector's envelope.</summary>
+    public static void FlushToServer(string logType, JsonObject record)
     {
+        record["logId"] = Guid.NewGuid().ToString();
+        var action = new JsonObject { ["type"] = logType, ["value"] = record };
         var envelope = new JsonObject
         {
             ["content"] = new JsonObject { ["projName"] = ProjectName, ["actions"] = new JsonArray(action) },

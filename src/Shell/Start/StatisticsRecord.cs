@@ -10,7 +10,7 @@ public static class StatisticsRecord
     const int NoGraphics = 4;
     const int OpenGl = 11;
 
-    /// <summary>A record of its own id, with the facts of this device.</summary>
+    /// <summary>A record with the facts of this device.</summary>
     public static JsonObject Create(JsonObject data) => new()
     {
         ["data"] = data,
@@ -22,8 +22,11 @@ public static class StatisticsRecord
         ["DeviceModel"] = DeviceMiscSupport.Model,
         ["PackageVersion"] = PackageSetting.packageVersion,
         ["Platform"] = "Android",
-        ["logId"] = Guid.NewGuid().ToString(),
     };
+
+    /// <summary>Adds a field in the place where the collector expects it.</summary>
+    public static void AddBefore(this JsonObject record, string next, string key, JsonNode? value) =>
+        record.Insert(record.IndexOf(next), key, value);
 
     public static JsonObject DescribeDevice()
     {
@@ -33,6 +36,7 @@ public static class StatisticsRecord
         {
             ["DeviceResolution"] = $"{screen.Width} x {screen.Height} @ {screen.RefreshRate}Hz",
             ["MemorySize"] = DeviceMiscSupport.MemorySize,
+            ["GraphicsMemorySize"] = graphics?.Megabytes ?? 0,
             ["GraphicsDeviceType"] = graphics == null ? NoGraphics : OpenGl,
             ["GraphicsDeviceName"] = graphics?.Name ?? "",
             ["DeviceMaxTextureSize"] = graphics?.LongestSide ?? 0,

@@ -1,6 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Threading.Channels;
 using Parlune.Engine;
+using Channel = System.Threading.Channels.Channel;
 
 namespace Parlune.Shell;
 
@@ -8,15 +10,18 @@ namespace Parlune.Shell;
 public static class Web
 {
     const int LongestAnswer = 1 << 20;
+    const int LongestQueue = 1000;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
 
-    // Records come in bursts. They share one connection, so that many players don't use up the server's connection limit.
-    static readonly HttpClient sender = new(new SocketsHttpHandler { MaxConnectionsPerServer = 1 })
+    // Posts go out one after another, so they arrive in order and need only one of the server's connections.
+    static readonly Channel<Func<Task>> posts = Channel.CreateBounded<Func<Task>>(LongestQueue);
+
+    static Web() => _ = Task.Run(async () =>
     {
-        Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LongestAnswer,
-    };
+        await foreach (var send in posts.Reader.ReadAllAsync())
+            await send();
+    });
 
     /// <summary>Hands over the answer's text on a later frame; null when none has come in time, or an error.</summary>
     public static void Get(string address, TimeSpan patience, Action<string?> answered)
@@ -39,27 +44,28 @@ public static class Web
         });
     }
 
-    /// <summary>Sends JSON without waiting for an answer. The caller must not change it afterwards.</summary>
+    /// <summary>Queues JSON, which the caller must not change afterwards. It is dropped when it can't be delivered in time.</summary>
     public static void Post(string address, JsonObject json, TimeSpan patience)
     {
         if (address.Length == 0)
             return;
         var stage = Launch.Stage;
-        _ = Task.Run(async () =>
+        var time = new CancellationTokenSource(patience);
+        posts.Writer.TryWrite(async () =>
         {
             try
             {
-                using var time = new CancellationTokenSource(patience);
                 using var content = new ByteArrayContent(JsonSerializer.SerializeToUtf8Bytes(json));
                 content.Headers.TryAddWithoutValidation("Content-Type", "application/json;charset=UTF-8");
                 using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = content };
                 request.Headers.Add("paramaters", "no-cache");
-                using var response = await sender.SendAsync(request, time.Token);
+                using var response = await client.SendAsync(request, time.Token);
             }
             catch (Exception exception)
             {
                 Note(stage, address, exception);
             }
+            time.Dispose();
         });
     }
 

@@ -10,36 +10,41 @@ sealed class MachineTuner(string folder) : Component, IUpdate
     const string Module = "Hotfix.Slot.SlotEditorHotFixHelper";
     const double Pace = .5;
 
-    double next;
-
     // What was saved before the start is in the content already.
-    DateTime taken = TimeProvider.System.GetUtcNow().UtcDateTime;
+    readonly DateTime started = TimeProvider.System.GetUtcNow().UtcDateTime;
+
+    object? machine;
+    DateTime taken;
+    double next;
 
     void IUpdate.Update()
     {
-        if (Stage.Clock.Time < next)
+        // A machine that was just entered has read its file from the content, whatever was tuned before.
+        object? running = ModuleRuntimeHost.Call(Module, "GetRunningMachine");
+        if (running != machine)
+            (machine, taken, next) = (running, started, 0);
+        if (machine == null || Stage.Clock.Time < next)
             return;
         next = Stage.Clock.Time + Pace;
         string id = $"{ModuleRuntimeHost.Call(Module, "GetSubjectId")}";
         string file = Path.Combine(folder, id, $"SlotConfig_{id}.json");
         var saved = File.GetLastWriteTimeUtc(file);
-        if (saved > taken && Apply(file))
-            taken = saved;
+        if (saved <= taken)
+            return;
+        taken = saved;
+        Apply(file);
     }
 
-    /// <summary>False while no machine runs that could take it.</summary>
-    bool Apply(string file)
+    void Apply(string file)
     {
         try
         {
-            if (ModuleRuntimeHost.Call(Module, "ApplyMachineConfig", File.ReadAllText(file)) is false)
-                return false;
+            ModuleRuntimeHost.Call(Module, "ApplyMachineConfig", File.ReadAllText(file));
             Stage.Log.Info($"'{file}' has changed and is played from now on.");
         }
         catch (Exception exception)
         {
             Stage.Log.Warning($"'{file}' is not taken: {exception.Message}");
         }
-        return true;
     }
 }

@@ -45,6 +45,42 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(12, Open().Get("Level", 0));
     }
 
+    [Fact]
+    public void A_deleted_key_stays_deleted_after_quitting()
+    {
+        Open().Set("Key", 1);
+        using (var stage = new Stage(new StageOptions { DataFolder = folder }))
+            stage.Preferences.Delete("Key");
+        Assert.False(Open().Has("Key"));
+    }
+
+    [Theory]
+    [InlineData((byte)'x')]
+    [InlineData((byte)'"')]
+    [InlineData(0)]
+    [InlineData(0xff)]
+    public void One_damaged_byte_costs_at_most_one_entry(byte damage)
+    {
+        var before = Open();
+        before.Set("First", "a \"text\"");
+        before.Set("Count", 12);
+        before.Set("Volume", .5f);
+        before.Set("Second", "text");
+        before.Set("Last", "end");
+        byte[] whole = File.ReadAllBytes(FilePath);
+        for (int i = 0; i < whole.Length; i++)
+        {
+            File.WriteAllBytes(FilePath, [.. whole[..i], damage, .. whole[(i + 1)..]]);
+            var after = Open();
+            bool[] kept =
+            [
+                after.Get("First", "") == "a \"text\"", after.Get("Count", 0) == 12, after.Get("Volume", 0f) == .5f,
+                after.Get("Second", "") == "text", after.Get("Last", "") == "end",
+            ];
+            Assert.True(kept.Count(entry => !entry) <= 1, File.ReadAllText(FilePath));
+        }
+    }
+
     [Theory]
     [InlineData("{\"Level\": {\"int\"")]
     [InlineData("")]

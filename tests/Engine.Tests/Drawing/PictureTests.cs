@@ -147,6 +147,46 @@ public sealed class PictureTests : IDisposable
         Assert.Equal((Red, Black), (picture.GetPixel(760, 8), picture.GetPixel(660, 8)));
     }
 
+    [Fact]
+    public void A_wider_surface_shows_the_scenery_dimmed_beside_a_portrait_picture()
+    {
+        stage.Stage.Screen.Turn(portrait: true);
+        stage.Frames(2);
+        var scenery = stage.Stage.Root.Square(White);
+        stage.Stage.Root.Square(Green, size: 7);
+        foreach (var (color, dimmed) in new[] { (Red, new SKColor(95, 0, 0)), (Blue, new SKColor(0, 0, 95)) })
+        {
+            scenery.Sprite = Paper.Paint(768, 1380, canvas => canvas.Clear(color), sharpness: 1);
+            using var picture = new SKBitmap(640, 360);
+            using var surface = new SKCanvas(picture);
+            stage.Stage.Draw(surface, picture.Width, picture.Height);
+            Near(dimmed, picture.GetPixel(0, 0));
+            Near(dimmed, picture.GetPixel(440, 180));
+            Near(color, picture.GetPixel(320, 10));
+        }
+    }
+
+    [Fact]
+    public void A_button_is_brighter_under_the_pointer_while_it_can_be_pressed()
+    {
+        var face = stage.Canvas().Field(White);
+        face.TakesHits = true;
+        var button = face.Node.Add<Button>();
+        face.Node.Field(White).Sprite = Paper.Paint(10, 10, canvas => canvas.Clear(new SKColor(0, 100, 200)));
+        var middle = stage.Stage.Screen.ToScreen(default);
+        Assert.Equal([120, 100, 120], [GreenWithPointerAt(middle), GreenWithPointerAt(default), GreenWithPointerAt(middle)]);
+        button.Interactable = false;
+        int switchedOff = GreenWithPointerAt(middle);
+        Assert.Equal(switchedOff, GreenWithPointerAt(default));
+
+        int GreenWithPointerAt(System.Numerics.Vector2 place)
+        {
+            stage.Stage.Pointer.Move(place);
+            stage.Run(.2);
+            return stage.ColorAt(0, 0).Green;
+        }
+    }
+
     static void Near(SKColor expected, SKColor actual) => Assert.True(
         Math.Abs(expected.Red - actual.Red) <= 2 && Math.Abs(expected.Green - actual.Green) <= 2 && Math.Abs(expected.Blue - actual.Blue) <= 2,
         $"{actual} instead of {expected}");

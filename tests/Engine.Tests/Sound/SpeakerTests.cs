@@ -10,6 +10,13 @@ public sealed class SpeakerTests : IDisposable
 
     public void Dispose() => File.Delete(file);
 
+    SdlSpeaker OpenSpeaker()
+    {
+        SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
+        return SdlSpeaker.Open(new Log())!;
+    }
+
     static SoundClip Hum()
     {
         using var stream = typeof(SpeakerTests).Assembly.GetManifestResourceStream("hum.ogg")!;
@@ -34,9 +41,7 @@ public sealed class SpeakerTests : IDisposable
     public void A_loop_goes_on_past_its_end_and_falls_silent_when_told()
     {
         const int second = 44100 * 2;
-        SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
-        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
-        using var speaker = SdlSpeaker.Open(new Log())!;
+        using var speaker = OpenSpeaker();
         var loop = speaker.Play(Hum(), .5f, loop: true);
         var heard = Hear(heard => heard.Count(IsLoud) > second * .7);
         Assert.InRange(heard.Max(), .22f, .28f);
@@ -44,6 +49,16 @@ public sealed class SpeakerTests : IDisposable
         Hear(heard => !heard[^(second / 4)..].Any(IsLoud));
 
         static bool IsLoud(float sample) => Math.Abs(sample) > .01f;
+    }
+
+    [Fact]
+    public void Many_sounds_at_once_are_loud_but_do_not_clip()
+    {
+        using var speaker = OpenSpeaker();
+        for (int i = 0; i < 12; i++)
+            speaker.Play(Hum(), 1, loop: true);
+        var heard = Hear(heard => heard.Count(sample => sample > .5f) > 5000);
+        Assert.InRange(heard.Max(Math.Abs), .9f, .96f);
     }
 
     [Fact]

@@ -27,7 +27,9 @@ public sealed class LoginTests : IAsyncLifetime
             },
             Panel("ImportantNotice", Key("AgreeBtn"), Key("DisagreeBtn"), Key("PrivacyBtn"), Key("TremBtn")),
             Message("CommonDialog"),
+            Message("HighPriorityDialog"),
             Panel("LoginView", Key("guestBtn"), Key("facebookBtn")));
+        ViewController.HideBuildInCanvas();
         EventBus.Subscribe<EventSceneSwitchMask>(_ => events.Add("ready"));
         EventBus.Subscribe<EventRequestGameRestart>(_ => events.Add("restart"));
     }
@@ -40,6 +42,16 @@ public sealed class LoginTests : IAsyncLifetime
     }
 
     void Enter() => EventBus.Dispatch(new EventEnterLoginScene());
+
+    string KeyFile => Path.Combine(game.Folder, "guest.key");
+
+    void LogIn()
+    {
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        game.Press("ImportantNotice(Clone)/AgreeBtn");
+        Assert.True(Until("ready"));
+    }
 
     bool Until(string name) => game.Until(() => events.Contains(name));
 
@@ -90,14 +102,45 @@ public sealed class LoginTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_guests_key_moves_out_of_the_preferences_and_outlives_them()
+    {
+        const string key = "0123456789abcdef0123456789abcdef";
+        Client.Storage.SetItem("GuestId", key);
+        LogIn();
+        long id = Client.Player.id;
+        Assert.Equal(key, File.ReadAllText(KeyFile));
+
+        Client.Storage.DeleteAll();
+        events.Clear();
+        Client.Net.Disconnected(Enter);
+        Assert.True(Until("ready"));
+        Assert.Equal(id, Client.Player.id);
+    }
+
+    [Fact]
+    public void A_failure_on_the_way_into_the_lobby_is_told_once_and_its_button_can_be_reached()
+    {
+        EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOGIN));
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
+        // The server refuses a request for so many features.
+        EventBus.Subscribe<EventOnGetServerConfig>(config => config.protocol!.resolveData!.featureTypeGroup!.Add([.. new int[500]]));
+        game.Press("ImportantNotice(Clone)/AgreeBtn");
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
+        game.Run(40);
+        Assert.Null(Client.ViewCtrl.GetSpecialView<HighPriorityDialog>());
+        game.Click("CommonDialog(Clone)/Confirm");
+        Assert.Contains("restart", events);
+    }
+
+    [Fact]
     public void A_login_that_the_server_refuses_leads_to_a_new_start()
     {
-        Client.Storage.SetItem("GuestId", "short");
+        Client.Storage.SetItem("RandomId", new string('x', 1000));
         Enter();
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
         Assert.Equal("Login failed, please try again later.", game.Find("CommonDialog(Clone)/Content")!.Get<Engine.Label>()!.Text);
         Assert.True(game.Until(() => !Client.Net.IsNetConnected()));
-        game.Press("CommonDialog(Clone)/Confirm");
+        game.Click("CommonDialog(Clone)/Confirm");
         Assert.Contains("restart", events);
     }
 
@@ -124,6 +167,6 @@ public sealed class LoginTests : IAsyncLifetime
         string file = Path.Combine(folder, "statistics.jsonl");
         const string record = """"data":{"EventType":"SendLogin","Category":"StateEvent","ArgKey1":"AccountType","ArgValue[AccountType]:1":"GUEST","StepIdName":"ID_SEND_LOGIN","StepId":1000}"""";
         Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains(record), 5000));
-        Assert.DoesNotContain(Client.Storage.GetItem("GuestId", ""), File.ReadAllText(file));
+        Assert.DoesNotContain(File.ReadAllText(KeyFile), File.ReadAllText(file));
     }
 }

@@ -5,13 +5,9 @@ namespace Hotfix.Slot;
 
 public static class SlotEditorHotFixHelper
 {
-    public static int GetSubjectId() => 111001;
+    public static Node? GetRunningMachine() => Launch.Stage.Find("Machine");
 
-    public static bool ApplyMachineConfig(string newConfig)
-    {
-        if (Launch.Stage.Find("Machine") == null)
-            return false;
-        _ = new Node($"Tuned {newConfig}", Launch.Stage.Root);
-        return true;
-    }
+    public static int GetSubjectId() => int.Parse(GetRunningMachine()!.Children[0].Name);
+
+    public static void ApplyMachineConfig(string newConfig) => _ = new Node(newConfig, GetRunningMachine());
 }

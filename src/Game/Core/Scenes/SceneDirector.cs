@@ -1,3 +1,4 @@
+using Parlune.Engine;
 using Parlune.Shell;
 
 namespace Hotfix;
@@ -15,6 +16,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     bool inSwitching;
     SceneType switchingSceneType;
     string? switchViewAddress;
+    Tween? timeOut;
 
     public static SceneType ActiveSceneType { get; private set; }
 
@@ -73,12 +75,19 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
         if (to.ShowLoadingScreenView())
             MiscUtil.ShowLoadingView();
         Client.ViewCtrl.UpdateScreenOrientation(to.IsPortraitScene());
-        Launch.Stage.Tweens.Call(null, LongestSwitch, () =>
+        timeOut = Launch.Stage.Tweens.Call(null, LongestSwitch, () =>
         {
             if (inSwitching && SwitchActionId == number)
                 MiscUtil.OfferRestart();
         });
         from.LeaveScene(() => MiscUtil.DelayFrameCall(to.EnterScene, 1));
+    }
+
+    /// <summary>The running switch can't end, and the caller tells the player why: nothing may cover that message.</summary>
+    public void GiveUpSwitch()
+    {
+        timeOut?.Stop();
+        MiscUtil.HideLoadingView();
     }
 
     void OnSceneSwitchMask(EventSceneSwitchMask ready)

@@ -67,7 +67,8 @@ public sealed class Log
     public static void LogDeviceDetailInfo()
     {
         var device = StatisticsRecord.DescribeDevice();
-        device["ProcessorType"] = DeviceMiscSupport.Processor;
+        device.AddBefore("DeviceMaxTextureSize", "ProcessorType", DeviceMiscSupport.Processor);
+        device.AddBefore("DeviceMaxTextureSize", "SupportAstc", $"{DeviceMiscSupport.Graphics?.ReadsAstc ?? false}");
         Post(LogType.DeviceInfo, device);
     }
 
@@ -94,11 +95,11 @@ public sealed class Log
     static void Post(string logType, JsonObject data)
     {
         var record = StatisticsRecord.Create(data);
-        record["BundleVersion"] = GlobalSetting.bundleVersion;
+        record.AddBefore("Platform", "BundleVersion", GlobalSetting.bundleVersion);
         record["AndroidId"] = DeviceMiscSupport.GetAndroidId();
         if (Client.Player?.isRemotePlayerSynced == true)
             WriteUser(record, Client.Player);
-        PackageRunTimeLog.FlushToServer(new JsonObject { ["type"] = logType, ["value"] = record });
+        PackageRunTimeLog.FlushToServer(logType, record);
     }
 
     static void WriteUser(JsonObject record, ClientPlayer player)

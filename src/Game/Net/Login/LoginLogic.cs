@@ -49,7 +49,20 @@ public class LoginLogic(Client client) : LogicBase(client)
         if (accountType == AccountType.FACEBOOK)
             LoginAsFb();
         else
-            ConnectToServer(() => DoLogin(AccountType.GUEST, LoginMemory.GuestId));
+            LoginAsGuest();
+    }
+
+    void LoginAsGuest()
+    {
+        try
+        {
+            string key = GuestKey.Load();
+            ConnectToServer(() => DoLogin(AccountType.GUEST, key));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Launch.Halt("The game can't start", $"The key to your account can't be used. {exception.Message}");
+        }
     }
 
     void LoginAsFb()
@@ -141,6 +154,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     {
         // The server doesn't wait long for a login. A lost connection would be one message too many.
         Client.Net.Disconnected();
+        Client.Get<SceneDirector>()!.GiveUpSwitch();
         string key = $"UI_SERVER_ERROR_{errorCode}";
         if (DialogContentConfig.GetDialogContent(key) == null)
             key = "UI_SERVER_ERROR_10001";

@@ -13,7 +13,6 @@ static class LoginMemory
     const string LoginCountKey = "AccountLoginCount";
     const string StoreTimeKey = "AccountTypeLastStoreTime";
     const string AutoLoginKey = "AutoLogin";
-    const string GuestKey = "GuestId";
 
     const int LoginsUntilAuto = 4;
     const int DaysOfAuto = 30;
@@ -30,20 +29,6 @@ static class LoginMemory
     {
         get => Client.Storage.GetItem(AutoLoginKey, 0) > 0;
         set => Client.Storage.SetItem(AutoLoginKey, value ? 1 : 0);
-    }
-
-    /// <summary>
-    /// The guest's only key to his player: made up once, told to the game server alone, and so not the id that the
-    /// statistics know.
-    /// </summary>
-    public static string GuestId
-    {
-        get
-        {
-            if (!Client.Storage.HasItem(GuestKey))
-                Client.Storage.SetItem(GuestKey, Guid.NewGuid().ToString("N"));
-            return Client.Storage.GetItem(GuestKey, "");
-        }
     }
 
     public static bool CanAutoLogin() => AccountType switch

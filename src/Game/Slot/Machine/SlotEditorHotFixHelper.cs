@@ -6,13 +6,13 @@ public static class SlotEditorHotFixHelper
     /// <summary>-1 before the slot feature is there.</summary>
     public static int GetSubjectId() => Client.Slot?.subjectId ?? -1;
 
-    /// <summary>Takes a changed file into the running machine; false when none runs. A file that can't be played throws.</summary>
-    public static bool ApplyMachineConfig(string newConfig)
+    /// <summary>Another object each time a machine is entered; null while none runs.</summary>
+    public static SlotContext? GetRunningMachine() => Client.ViewCtrl?.GetSceneView<SlotSceneView>()?.GetSlotContext();
+
+    /// <summary>Takes a changed file into the running machine, if there is one. A file that can't be played throws.</summary>
+    public static void ApplyMachineConfig(string newConfig)
     {
-        if (Client.ViewCtrl.GetSceneView<SlotSceneView>()?.GetSlotContext() is not { } context)
-            return false;
         MachineConfig.Read(newConfig);
-        context.MachineState.machineConfig.UpdateConfig(newConfig);
-        return true;
+        GetRunningMachine()?.MachineState.machineConfig.UpdateConfig(newConfig);
     }
 }

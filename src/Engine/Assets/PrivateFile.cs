@@ -1,0 +1,21 @@
+namespace Parlune.Engine;
+
+/// <summary>A small file that other users of the computer can't read, and that a crash never leaves half written.</summary>
+public static class PrivateFile
+{
+    /// <summary>Writes a second file, which replaces the first once it is on the disk.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string next = path + ".new";
+        using (var stream = new FileStream(next, options))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(next, path, overwrite: true);
+    }
+}
