@@ -16,6 +16,9 @@ sealed unsafe class SdlFrame
     // The smallest window, as part of the design size.
     const float SmallestScale = .35f;
 
+    // With an exact ratio, window managers round the size down a pixel at every turn.
+    const float RatioTolerance = .003f;
+
     const SDL_WindowFlags Fixed =
         SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
 
@@ -34,7 +37,8 @@ sealed unsafe class SdlFrame
         float scale = SDL3.SDL_GetDisplayContentScale(SDL3.SDL_GetDisplayForWindow(window)) is > 0 and var desktop ? desktop : 1;
         var room = Room;
         room.Inflate((int)(room.Width * (DesktopPart - 1) / 2), (int)(room.Height * (DesktopPart - 1) / 2));
-        Move(WindowPlacement.Fit(new SKSizeI((int)(shape.Width * scale), (int)(shape.Height * scale)), WindowPlacement.MiddleOf(room), room));
+        var size = new SKSizeI((int)(shape.Width * scale), (int)(shape.Height * scale));
+        Move(WindowPlacement.Fit(size, WindowPlacement.MiddleOf(room), room));
     }
 
     SKRectI Place
@@ -105,6 +109,6 @@ sealed unsafe class SdlFrame
     {
         proportionsKept = keep;
         float ratio = keep ? shape.Width / (float)shape.Height : 0;
-        SDL3.SDL_SetWindowAspectRatio(window, ratio, ratio);
+        SDL3.SDL_SetWindowAspectRatio(window, ratio * (1 - RatioTolerance), ratio * (1 + RatioTolerance));
     }
 }
