@@ -21,7 +21,7 @@ sealed class Margins(DrawOrder order, VisualPainter painter) : IDisposable
     // A fade from one scenery to another is followed in so many steps, since each one paints the whole surface.
     const float FadeSteps = 8;
 
-    static readonly SKColor dim = new(0, 0, 0, 160);
+    static readonly SKColor dim = new(0, 0, 0, 130);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly record struct Layer(Sprite Sprite, float Alpha);

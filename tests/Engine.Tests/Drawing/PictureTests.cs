@@ -154,7 +154,7 @@ public sealed class PictureTests : IDisposable
         stage.Frames(2);
         var scenery = stage.Stage.Root.Square(White);
         stage.Stage.Root.Square(Green, size: 7);
-        foreach (var (color, dimmed) in new[] { (Red, new SKColor(95, 0, 0)), (Blue, new SKColor(0, 0, 95)) })
+        foreach (var (color, dimmed) in new[] { (Red, new SKColor(125, 0, 0)), (Blue, new SKColor(0, 0, 125)) })
         {
             scenery.Sprite = Paper.Paint(768, 1380, canvas => canvas.Clear(color), sharpness: 1);
             using var picture = new SKBitmap(640, 360);
