@@ -53,7 +53,7 @@ public class MachineStateTests
     }
 
     [Fact]
-    public void Bets_go_round_and_new_ones_join_them()
+    public void Bets_wrap_round_and_unlocked_ones_are_added()
     {
         using var machine = new TestMachine();
         var bet = machine.MachineState.Bet;
@@ -75,7 +75,7 @@ public class MachineStateTests
     [InlineData(400, 2)]
     [InlineData(800, 4)]
     [InlineData(20000, 8)]
-    public void A_win_is_as_big_as_it_is_for_its_bet(long chips, int level)
+    public void The_win_level_depends_on_the_bet(long chips, int level)
     {
         using var machine = new TestMachine();
         machine.MachineState.Bet.InitRecommendBet();
@@ -144,7 +144,7 @@ public class MachineStateTests
     }
 
     [Fact]
-    public void States_hear_events_in_their_order_and_a_replacement_comes_last()
+    public void States_receive_events_in_their_order_and_a_replacement_comes_last()
     {
         using var machine = new TestMachine();
         var state = machine.MachineState;

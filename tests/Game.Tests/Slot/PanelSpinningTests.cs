@@ -6,7 +6,7 @@ namespace Parlune.Game.Tests.Slot;
 [Collection(nameof(TestGame))]
 public class PanelSpinningTests
 {
-    /// <summary>A reel in brackets begins to keep the player waiting, in the frame in which the one before it stops.</summary>
+    /// <summary>A reel in brackets starts its anticipation, in the frame in which the one before it stops.</summary>
     [Theory]
     [InlineData("", "", "0 1 2 3 4")]
     [InlineData("", "3", "0 1 (3) 2 3 4")]
@@ -15,7 +15,7 @@ public class PanelSpinningTests
     [InlineData("0", "1 2", "(1) (2) 1 2 3 4")]
     [InlineData("0 1", "1", "2 3 4")]
     [InlineData("0 1 2 3 4", "3", "")]
-    public void Reels_stop_in_turn_and_wait_where_a_feature_may_come(string locked, string waiting, string stops)
+    public void Reels_stop_in_turn_with_anticipation_where_a_feature_may_come(string locked, string waiting, string stops)
     {
         foreach (double answer in new[] { .1, 1.5 })
         {
@@ -31,7 +31,7 @@ public class PanelSpinningTests
     [InlineData("3", 1, 0)]
     [InlineData("3", 1, 1.8)]
     [InlineData("2 4", .1, .6)]
-    public void A_stop_ends_all_waiting(string waiting, double answer, double stop)
+    public void An_early_stop_ends_all_anticipation(string waiting, double answer, double stop)
     {
         using var spin = new PanelSpin("", waiting);
 
@@ -91,7 +91,9 @@ public class PanelSpinningTests
         }
     }
 
-    /// <summary>A panel of five reels, some of them locked, and a result that makes some wait. It notes who stops when.</summary>
+    /// <summary>
+    /// A panel of five reels, some of them locked, and a result with anticipation on some. It records the order of the stops.
+    /// </summary>
     sealed class PanelSpin : IDisposable
     {
         readonly TestMachine machine = new();

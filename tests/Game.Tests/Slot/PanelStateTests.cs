@@ -61,7 +61,7 @@ public class PanelStateTests
     [InlineData("too late", "'symbolIds':[2],'validColumnMaskDict':{'2':31}", "1,1,1 1,1,1 1,1,1 1,2,1 1,1,1", "", "0 0 0 0 0")]
     [InlineData("several on a reel", "'symbolIds':[2],'columnAppearOnce':false,'maxScNumsInOneReel':1,'validColumnMaskDict':{'2':31}", "2,2,1 1,1,1 1,1,1 1,1,1 1,1,1", "1 2 3 4", "2 0 0 0 0")]
     [InlineData("tall ones count once", "'symbolIds':[20],'columnAppearOnce':false,'validColumnMaskDict':{'20':31}", "20,20,1 1,1,1 20,20,1 1,1,1 1,1,1", "1 2 3 4", "1 0 2 0 0")]
-    public void Reels_wait_and_symbols_appear_while_the_feature_can_be_won(string what, string group, string reels, string waiting, string appearing)
+    public void Anticipation_and_landings_play_while_the_feature_can_be_won(string what, string group, string reels, string waiting, string appearing)
     {
         string drums = $",'drumConfig':[{{'drumGroupConfig':[{{{Group},{group}}}]}}]".Replace('\'', '"');
         using var machine = new TestMachine(Config(more: drums));

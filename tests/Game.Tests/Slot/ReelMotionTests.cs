@@ -11,13 +11,13 @@ public class ReelMotionTests
         {"SymbolId":1000,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"},{"SymbolId":1002,"PrefabName":"S"}TALL]]}
         """;
 
-    /// <summary>Curves that machines use, and some that nobody should.</summary>
+    /// <summary>Curves that machines use, and some extreme ones.</summary>
     public static TheoryData<string, CubicBezierSpinningEasingConfig> Curves => new()
     {
         { "as made", Curve() },
-        { "long way", Curve(step: 14) },
+        { "long distance", Curve(step: 14) },
         { "half a row too much", Curve(step: 7.5) },
-        { "short way", Curve(step: 3) },
+        { "short distance", Curve(step: 3) },
         { "overshoots by rows", Curve(step: 40) },
         { "straight", Curve(curve: [.33, .33, .66, .66]) },
         { "starts late", Curve(steady: .9) },
@@ -53,7 +53,7 @@ public class ReelMotionTests
         }
     }
 
-    /// <summary>No phase of the motion keeps what is left of its last frame: at 10 frames a second it would show.</summary>
+    /// <summary>Each phase passes the rest of its last frame on to the next; at 10 frames a second a loss would show.</summary>
     [Fact]
     public void A_reel_stops_at_the_same_moment_at_every_frame_rate()
     {
@@ -188,7 +188,7 @@ public class ReelMotionTests
         return [.. Enumerable.Range(0, rows).Select(row => row % 2 == blank ? SymbolId.SYMBOL_ID_EMPTY : 1000 + random.Next(3))];
     }
 
-    /// <summary>Frame times, and when the result, the player's stop and the call to wait come.</summary>
+    /// <summary>Frame times, and when the result, the player's stop and the anticipation come.</summary>
     sealed class Plan(Random random)
     {
         readonly double frame = new[] { 1 / 60d, 1 / 30d, 1 / 144d, .25 }[random.Next(4)];

@@ -79,7 +79,7 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_was_paused_twice_goes_on()
+    public void A_machine_that_was_paused_twice_resumes()
     {
         var moving = new Node("Star", context.GetTransform());
         var tween = moving.TweenX(1, .5f);
@@ -110,7 +110,7 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_reaches_the_states_then_the_running_step_then_who_asked()
+    public void An_answer_reaches_the_states_then_the_running_step_then_the_callback()
     {
         context.GetSpinFromServer(() => story.Add("asked"));
 
@@ -122,7 +122,7 @@ public sealed class SlotContextTests : IDisposable
     [Theory]
     [InlineData(null)]
     [InlineData("""{"totalWinInfo":{"winChips":"much"}}""")]
-    public void A_spin_without_a_good_answer_starts_the_game_anew(string? answer)
+    public void A_spin_without_a_valid_answer_restarts_the_game(string? answer)
     {
         context.GetSpinFromServer(() => story.Add("asked"));
 
@@ -138,7 +138,7 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_that_comes_after_the_player_has_left_is_nobodys()
+    public void An_answer_that_comes_after_the_player_has_left_is_ignored()
     {
         context.GetSpinFromServer(() => story.Add("asked"));
         context.DelayCall(.1f, () => story.Add("later"));
@@ -153,7 +153,7 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
-    public void A_blocker_counts_once_and_its_end_is_told_once()
+    public void A_blocker_counts_once_and_its_removal_is_reported_once()
     {
         context.AddBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);
         context.AddBlocker(ProcessBlockType.TYPE_SPECIAL_GAME);

@@ -45,7 +45,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public PanelState Panel => MachineState.Panels[0];
     public Stage Stage { get; }
 
-    /// <summary>What the spinning steps tell of their reels.</summary>
+    /// <summary>Receives the events of the spinning reels.</summary>
     public ReelAnimationLogicHandler? Effects { get; set; }
 
     public List<long> Bets { get; set; } = [100, 200, 500];

@@ -57,7 +57,7 @@ public sealed class WaitForSpinTests : IDisposable
         Answer(Over);
         context.AdvanceToNext();
         game.Run(5);
-        Assert.Equal(2, spins);                                            // nobody has asked for a paid one
+        Assert.Equal(2, spins);                                            // no paid spin was asked for
     }
 
     void Answer(string spinPanel) => context.OnServerResponseBack(JsonNode.Parse(spinPanel) as JsonObject);

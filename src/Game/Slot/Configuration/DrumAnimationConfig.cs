@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Hotfix.Slot;
 
-/// <summary>For which symbols a panel's reels keep the player waiting.</summary>
+/// <summary>Which symbols cause anticipation ("drum"): a reel that may still complete a feature spins longer.</summary>
 public class DrumAnimationConfig : IJsonParseable
 {
     public List<DrumAnimationGroupConfig>? drumGroupConfig;
@@ -21,7 +21,7 @@ public class DrumAnimationGroupConfig : IJsonParseable
 {
     public List<int>? symbolIds;
 
-    /// <summary>So many win the feature.</summary>
+    /// <summary>The number of symbols that wins the feature.</summary>
     public int leastCount;
 
     /// <summary>For each symbol id, as text, the reels on which it counts, one bit each.</summary>
@@ -43,7 +43,7 @@ public class DrumAnimationGroupConfig : IJsonParseable
     public bool showAppearAnimation;
     public string appearAnimationSoundName = "scatter_appear";
 
-    /// <summary>The most that a reel has of them; 0 for as many as it has rows.</summary>
+    /// <summary>The most of them on one reel; 0 means its number of rows.</summary>
     public int maxScNumsInOneReel;
 
     /// <summary>Each reel has its own appear sound, with the reel's number at the end of its name.</summary>

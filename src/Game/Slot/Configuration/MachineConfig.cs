@@ -35,10 +35,10 @@ public class MachineConfig : IJsonParseable
     /// <summary>What the reels show when the player comes back into a running feature.</summary>
     public List<List<int>> reconnectSymbolSequence = [];
 
-    /// <summary>A machine stands upright when the thousands digit of its id is 2.</summary>
+    /// <summary>A machine is in portrait when the thousands digit of its id is 2.</summary>
     public static bool IsPortraitSubject(int subjectId) => subjectId / 1000 % 10 == 2;
 
-    /// <summary>Reads a machine's file; throws with all that is wrong in it.</summary>
+    /// <summary>Reads a machine's file; throws an exception that lists its problems.</summary>
     public static MachineConfig Read(string file)
     {
         var config = new MachineConfig();

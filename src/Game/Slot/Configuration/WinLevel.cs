@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>How big a win is for its bet. From <see cref="BIG_WIN"/> on it gets a show of its own.</summary>
+/// <summary>How big a win is for its bet. From <see cref="BIG_WIN"/> on it is celebrated.</summary>
 public static class WinLevel
 {
     public const int UNDEFINED = 0;

@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>The pay table: pages of the machine's own, leafed through in a ring.</summary>
+/// <summary>The pay table: the machine's own pages; after the last comes the first.</summary>
 public class GameRuleDialog : SlotDialog
 {
     const float FadeTime = .2f;

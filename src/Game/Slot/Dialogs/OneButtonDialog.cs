@@ -34,7 +34,7 @@ public abstract class OneButtonDialog : SlotDialog
         return true;
     }
 
-    /// <summary>Plays the way out, and answers when the dialog is gone from sight.</summary>
+    /// <summary>Plays the closing animation, and answers when it has ended.</summary>
     protected void AnswerAfterClosing(string sound, Action close)
     {
         if (answered)

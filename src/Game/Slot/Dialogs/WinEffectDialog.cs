@@ -3,7 +3,7 @@ using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
-/// <summary>The show of a big win. A tap brings it to its end, but not at once.</summary>
+/// <summary>The big-win celebration. A tap skips to its end, though not in its first moments.</summary>
 public class WinEffectDialog : SlotDialog
 {
     const float CountTime = 8.9f;
@@ -41,7 +41,7 @@ public class WinEffectDialog : SlotDialog
         animator?.Play("Appear");
         fxSource = AudioUtil.Instance.PlayAudioFx($"Slot_ComVolWinLevel{info.winLevel}");
         timeStart = Launch.Stage.Clock.Time;
-        // Without a clip to end, nothing else would bring the player on.
+        // Without a clip there is no end event, and the player would be stuck.
         if (animator == null)
             counting.OnEnd(End);
     }

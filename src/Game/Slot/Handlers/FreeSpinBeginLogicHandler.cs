@@ -29,13 +29,13 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
             ShowFreeSpinCutScene();
     }
 
-    /// <summary>The place for a machine's own kind of dialog.</summary>
+    /// <summary>Override this to open the machine's own dialog class.</summary>
     protected virtual FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address) =>
         SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>(address);
 
     protected virtual string GetFreeSpinBeginAddress() => $"Slot_{context.SubjectId}_FreeSpinBeginDialog";
 
-    /// <summary>To free mode, and the labels of every further free spin.</summary>
+    /// <summary>Switches to free mode, and updates the labels for each further free spin.</summary>
     protected virtual void UpdateFreeSpinState()
     {
         var free = MachineState.FreeSpin;

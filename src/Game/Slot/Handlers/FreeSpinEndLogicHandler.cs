@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>Ends a run of free spins: dialog, the request for its win, back to the normal scene, the show of the win.</summary>
+/// <summary>Ends a run of free spins: dialog, the request for its win, back to the normal scene, the big-win celebration.</summary>
 public class FreeSpinEndLogicHandler : LogicHandler
 {
     const float CountTime = 2;
@@ -35,7 +35,7 @@ public class FreeSpinEndLogicHandler : LogicHandler
             AddFreeSpinWinChipsToBalance();
     }
 
-    /// <summary>The place for a machine's own kind of dialog.</summary>
+    /// <summary>Override this to open the machine's own dialog class.</summary>
     protected virtual FreeSpinEndDialog? OpenFreeSpinEndDialog(string address) =>
         SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog>(address);
 

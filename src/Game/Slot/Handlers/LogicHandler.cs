@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>The common ground of all logic handlers. Machines derive their own from the generic ones.</summary>
+/// <summary>The base of all logic handlers. Machines derive their own from the generic ones.</summary>
 public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
 {
     const float MusicFadeTime = 1;
@@ -13,7 +13,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
     /// <summary>What this handler's logic waits for.</summary>
     protected List<ProcessBlockType>? blockers;
 
-    /// <summary>For features that begin when all that the spin has won was shown.</summary>
+    /// <summary>Blockers for a feature that begins only after all wins of the spin have been presented.</summary>
     protected static List<ProcessBlockType> AllPresentations =>
         [ProcessBlockType.TYPE_WIN_NUM_ANIMATION, ProcessBlockType.TYPE_WIN_LINE_ANIMATION, ProcessBlockType.TYPE_SPECIAL_GAME];
 
@@ -73,7 +73,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         return (blockType == ProcessBlockType.TYPE_NULL || list.Contains(blockType)) && !context.HasBlockers(list);
     }
 
-    /// <summary>The show of a big win; smaller wins end at once.</summary>
+    /// <summary>Plays the big-win celebration; for smaller wins it calls back at once.</summary>
     protected void ShowWinEffect(WinInfo? winInfo, Action endAction, bool isAfterNeedQuiet)
     {
         if (winInfo == null || WinEffectDialog.GetEffectAddress(winInfo.winLevel) is not { } address)

@@ -41,7 +41,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
             AudioUtil.Instance.PlayAudioFx(GetReelStopSound(panelView));
     }
 
-    /// <summary>A reel spins on, since it may still complete a feature.</summary>
+    /// <summary>Shows the anticipation ("drum") on a reel that may still complete a feature.</summary>
     public virtual void ShowDrum(PanelView panelView, ReelView reelView)
     {
         panelView.DrumGameObject ??= MakeDrum(panelView);
@@ -106,7 +106,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
 
     public virtual void OnAppearAnimationEnd(SymbolContainerView container) => container.StopAnimation();
 
-    /// <summary>Plays the landing of the symbols that have one; true when one of them was heard.</summary>
+    /// <summary>Plays the landing animation of the symbols that have one; true when one of them played a sound.</summary>
     public virtual bool CheckAndPlayAppearAnimation(PanelView panelView, ReelView reelView)
     {
         reelView.UpdateSymbolContainerReferenceView();

@@ -32,7 +32,7 @@ public class RoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(cont
             EventBus.Dispatch(new EventSpinRoundEnd(final, rate, nextCost), null);
             continuation(null);
         }
-        // The level-up board takes the stage: the count-up gives way to it.
+        // The level-up dialog is about to open, so the count-up is cut short.
         if (context.SpinUiView.GetNumAnimationEndTime() > 0 && Client.Level?.HasBoardToShow() == true)
         {
             context.DelayCall(LevelUpDelay, () =>

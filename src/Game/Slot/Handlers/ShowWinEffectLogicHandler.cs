@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>Holds the flow while the show of a big win plays.</summary>
+/// <summary>Holds the flow during the big-win celebration.</summary>
 public class ShowWinEffectLogicHandler(ISlotLogicContext context) : LogicHandler(context)
 {
     const int FirstBigWinLevel = 5;

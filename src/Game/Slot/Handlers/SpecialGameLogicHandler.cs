@@ -1,4 +1,4 @@
 namespace Hotfix.Slot;
 
-/// <summary>The place of a machine's own feature; on its own it does nothing.</summary>
+/// <summary>The step for a machine's own feature; the base does nothing.</summary>
 public class SpecialGameLogicHandler(ISlotLogicContext context) : LogicHandler(context);

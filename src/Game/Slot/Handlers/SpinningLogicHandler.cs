@@ -74,7 +74,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
             context.SpinUiView.UpdateWinLabelChips(0);
     }
 
-    /// <summary>An early stop clears the win of the spin before.</summary>
+    /// <summary>Whether an early stop clears the previous spin's win.</summary>
     protected virtual bool ForgetsWin => !MachineState.FreeSpin.isFreeSpin;
 
     protected virtual void OnAutoSpinStopClicked()

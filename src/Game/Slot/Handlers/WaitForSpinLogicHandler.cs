@@ -120,7 +120,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         OnBetIsNotEnough();
     }
 
-    /// <summary>The player gets an offer or, where there is none for him, at least the reason.</summary>
+    /// <summary>Shows an offer of chips or, without one, a message that the chips are not enough.</summary>
     static void OnBetIsNotEnough()
     {
         EventBus.Dispatch(new EventTriggerDialogPopup(PopUpTriggerType.TRIGGER_OUT_OF_CHIPS, null));
@@ -130,7 +130,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
 
     protected void StartNextSpin()
     {
-        // A start by hand overtakes the one that was due later; left alone, that one would start a paid spin of its own.
+        // A manual start cancels the delayed one, which would otherwise start an extra paid spin.
         if (nextStart != null)
             context.CancelDelayCall(nextStart);
         nextStart = null;
@@ -143,7 +143,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         continuation(null);
     }
 
-    /// <summary>A player who leaves in the middle of automatic spins lets the screen sleep again.</summary>
+    /// <summary>Leaving during auto spins must allow the screen to sleep again.</summary>
     public override void OnDestroy() => MachineState.AutoSpin.OnDisableAutoSpin();
 
     protected virtual void UpdateSpinUiStateAndWinNumAnimation()

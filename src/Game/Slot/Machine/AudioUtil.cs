@@ -65,14 +65,14 @@ public class AudioUtil
                 return;
             musicSource.Loop = loop;
         }
-        // One that is still fading out would fall silent again.
+        // A fade-out that is still running would mute the new music.
         fadeAction?.Stop();
         musicSource.Volume = musicMaxVolume;
         if (!musicSource.Playing)
             musicSource.Play();
     }
 
-    /// <summary>The music runs on without being heard, so that it is at its place when it comes back.</summary>
+    /// <summary>The music keeps playing muted, so that it resumes at the right position.</summary>
     public void PauseMusic() => SetMusicVolume(0);
 
     public void UnPauseMusic() => SetMusicVolume(musicEnabled ? 1 : 0);

@@ -31,7 +31,7 @@ public interface ISlotLogicContext
     bool IsSubRoundLoopFinish();
 
     /// <summary>
-    /// Calls after so many seconds in which the machine was not paused; inside this call when there are none to wait.
+    /// Calls back after a delay in seconds that doesn't count pauses; with a delay of 0, before this call returns.
     /// </summary>
     Routine DelayCall(float delay, Action callBack);
     void CancelDelayCall(Routine? handle);
@@ -44,7 +44,7 @@ public interface ISlotLogicContext
     /// <summary>The answer to the room entry, read anew.</summary>
     RoomEnterInfo GetRoomEnterInfo();
 
-    /// <summary>The node under which the machine stands.</summary>
+    /// <summary>The parent node of the machine's views.</summary>
     Node GetTransform();
     IProcessLogicHandler? GetLogicHandler(LogicHandlerType handlerType);
 

@@ -3,7 +3,7 @@ using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
-// The machine's own time: it stands still while a dialog is open.
+// The machine's own clock, which is paused while a dialog is open.
 public partial class SlotContext
 {
     readonly List<Tween> pausedTweenList = [];
@@ -23,7 +23,7 @@ public partial class SlotContext
 
     IEnumerator<Wait> Delay(float delay, Action callBack)
     {
-        // What is due in the moment of a pause waits for its end.
+        // A call that falls due as a pause begins waits until the pause ends.
         for (float elapsed = 0; elapsed < delay || (ContextPaused && delay > 0);)
         {
             if (!ContextPaused)
@@ -100,7 +100,7 @@ public partial class SlotContext
     {
         if (SlotDialogUtil.Instance.GetDialog(MachineState.machineConfig.PayTableButtonPath) is not { } node)
             return;
-        // What comes after the pause moves.
+        // Paused before the pay table is shown, so that its own animations run.
         PauseMachineWithInternal(true);
         SlotDialogUtil.Instance.ShowDialog(node);
         new GameRuleDialog(node).InitializeWith(this, () => InternalPaused = false);

@@ -31,7 +31,7 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public ISlotResourceProvider ResourceProvider { get; private set; } = null!;
     public MachineState MachineState { get; private set; } = null!;
 
-    /// <summary>The node under which the machine stands.</summary>
+    /// <summary>The parent node of the machine's views.</summary>
     public Node GetTransform() => contextTransform;
 
     /// <summary>The root of the whole scene.</summary>
@@ -88,7 +88,7 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null) =>
         ServiceProvider.GetSpinResult(MachineState.Bet.TotalBet, spinPanel =>
         {
-            // The player may have left while the answer was on its way, or have opened a dialog: then the show waits.
+            // The player may have left while the answer was on its way, or opened a dialog, which delays the answer.
             if (!destroyed)
                 StartCoroutine(AfterPause(() => TakeAnswer(spinPanel, callback)));
         }, OnSpinFailed, extraArgs);
@@ -119,8 +119,8 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     }
 
     /// <summary>
-    /// No step can go on without its answer, and the bet may be taken or not. The server knows: starting anew brings
-    /// the true balance and any feature that was under way.
+    /// No step can go on without its answer, and only the server knows whether the bet was taken. A restart restores
+    /// the true balance and any running feature.
     /// </summary>
     void OnSpinFailed()
     {

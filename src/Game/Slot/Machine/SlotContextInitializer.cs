@@ -84,7 +84,7 @@ public class SlotContextInitializer(int inSubjectId)
 
     public virtual void AddBasicMachineState(MachineState state) => state.Add(new AutoSpinState(state));
 
-    /// <summary>The states in the order in which they hear of a round.</summary>
+    /// <summary>Adds the states in the order in which they receive a round's events.</summary>
     public virtual void InitializeMachineState(MachineState state)
     {
         state.Add(new BetState(state));

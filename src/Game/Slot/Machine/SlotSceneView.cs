@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>The scene in which a machine stands. It gives the machine its frames, except while a dialog is open.</summary>
+/// <summary>The scene of a machine. It updates the machine every frame, except while a dialog is open.</summary>
 public class SlotSceneView(string address) : SceneView(address)
 {
     SlotContext? context;
@@ -23,7 +23,7 @@ public class SlotSceneView(string address) : SceneView(address)
             var type = SlotMachines.FindInitializer(subjectId)
                 ?? throw new InvalidOperationException($"There is no machine {subjectId} in this module.");
             var initializer = (SlotContextInitializer)Activator.CreateInstance(type, subjectId)!;
-            // Kept before it is whole: what a machine that fails has built by then ends with this view.
+            // Stored before it is initialized, so that a half-built machine is destroyed with this view.
             context = new SlotContext(transform);
             context.InitializeContext(initializer, serviceProvider, resourceProvider);
         }

@@ -22,8 +22,8 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
     const int NoTarget = -1;
     const double Tolerance = 1e-6;
 
-    /// <summary>Rows a second that are too fast for the eye.</summary>
-    const double RushingSpeed = 12;
+    /// <summary>Above this speed, in rows a second, symbols are drawn with motion blur.</summary>
+    const double BlurSpeed = 12;
 
     protected readonly PanelView? panelViewToControl;
     protected readonly ReelAnimationLogicHandler? reelAnimationLHControl;
@@ -134,13 +134,13 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
             return;
         this.frameTime = frameTime;
         double distance = Move();
-        // The rest of the frame belongs to the next phase: the reel must not falter between the two.
+        // The next phase gets the rest of the frame, or the reel would stutter between the two.
         if (spareTime > Tolerance && updateEnabled)
         {
             this.frameTime = spareTime;
             distance += Move();
         }
-        reelViewToControl.Rushes = updateEnabled && distance > RushingSpeed * frameTime;
+        reelViewToControl.Blurred = updateEnabled && distance > BlurSpeed * frameTime;
     }
 
     double Move()
@@ -224,7 +224,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         spinningMode = SpinningModeType.TYPE_STEADY_LOOP;
         double meanSpeed = easingConfig.easingStep / easingConfig.easingDuration;
         steadySpeed = bezier.Slope(easingElapsedTime / easingConfig.easingDuration) * meanSpeed;
-        // A curve that stands still or runs back here would never bring the reel on.
+        // With a curve that is flat or falling here, the reel would never reach its target.
         if (!(steadySpeed > 0))
             steadySpeed = meanSpeed;
         easingModeLeftStep = easingConfig.easingStep - easingModeMoveStepY;
@@ -367,7 +367,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
 
     public void OnSpinResultReceived(bool needWaitDrum)
     {
-        // After an early stop nobody would release the reel.
+        // After an early stop no anticipation follows, so a waiting reel would spin for ever.
         this.needWaitDrum = needWaitDrum && !isEarlyStopTriggered;
         isSpinResultReceived = true;
         if (spinningMode == SpinningModeType.TYPE_STEADY_LOOP)
@@ -385,7 +385,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
             return;
         needWaitDrum = false;
         easingModeSpeedMultiplier = steadyModeSpeedMultiplier = easingConfig.earlyStopSpeedMultiplier;
-        // Reels that have no end yet find this one when they look for it.
+        // A reel without a stop target yet takes the early one in HandleSteadyLoopState.
         bool running = spinningMode is SpinningModeType.TYPE_STEADY or SpinningModeType.TYPE_STEADY_DRUM;
         if (running && !inFixSpinResultMode)
             FixStopTarget(NextWholeStep);

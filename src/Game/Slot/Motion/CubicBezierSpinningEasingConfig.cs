@@ -5,7 +5,7 @@ namespace Hotfix.Slot;
 
 /// <summary>
 /// Reels start along the first part of a curve, run on at the speed they have there, and stop along the rest of it.
-/// Ways are counted in rows, times in seconds.
+/// Distances are counted in rows, times in seconds.
 /// </summary>
 public class CubicBezierSpinningEasingConfig : ISpinningEasingConfig
 {
@@ -14,18 +14,18 @@ public class CubicBezierSpinningEasingConfig : ISpinningEasingConfig
     public double control2X;
     public double control2Y;
 
-    /// <summary>Way and time of the whole curve.</summary>
+    /// <summary>Distance and duration of the whole curve.</summary>
     public double easingStep;
     public double easingDuration;
 
     /// <summary>Where on the curve the steady run begins.</summary>
     public double timeEnterSteady;
 
-    /// <summary>The steady run's least way, and how much further each reel runs than the one before.</summary>
+    /// <summary>The steady run's minimum distance, and how much further each reel runs than the one before.</summary>
     public double steadyLeastStep;
     public double steadyIncreaseStep;
 
-    /// <summary>Way and speed of a reel that keeps the player waiting.</summary>
+    /// <summary>Extra distance and speed of a reel in anticipation.</summary>
     public double drumIncreaseStep;
     public double drumSpeedMultiplier;
     public double earlyStopSpeedMultiplier;
@@ -51,10 +51,10 @@ public class CubicBezierSpinningEasingConfig : ISpinningEasingConfig
 
     public SpinningEasingType EasingType => SpinningEasingType.TYPE_CUBIC_BEZIER;
 
-    /// <summary>The part of the way at each part of the time.</summary>
+    /// <summary>Maps the fraction of the time to the fraction of the distance.</summary>
     public CubicBezier? Bezier { get; private set; }
 
-    /// <summary>The other way round.</summary>
+    /// <summary>The inverse: from distance to time.</summary>
     public CubicBezier? BezierY { get; private set; }
 
     public void SetUpDefaultValue()

@@ -11,10 +11,10 @@ public interface IReelSpinningUpdater
 
     void StartSpinning(ISpinningEasingConfig config, ReelSpinningEventsCallback eventCallback);
 
-    /// <summary>One frame of so many seconds.</summary>
+    /// <summary>Advances by one frame; the time is in seconds.</summary>
     void Update(double frameTime);
 
-    /// <summary>Runs faster and further before it stops.</summary>
+    /// <summary>Starts anticipation: the reel runs faster and further before it stops.</summary>
     void EnterDrumMode();
 
     /// <summary>The result is in; the reel may stop on it unless it has to wait for the reels before it.</summary>
@@ -27,7 +27,7 @@ public interface IReelSpinningUpdater
     bool IsActive();
 }
 
-/// <summary>Who hears of a reel's way through a spin. Each comes once a spin, in this order.</summary>
+/// <summary>Callbacks for the phases of a reel's spin. Each comes once a spin, in this order.</summary>
 public readonly record struct ReelSpinningEventsCallback(
     Action<IReelSpinningUpdater>? easingInEnd,
     Action<IReelSpinningUpdater>? enterEaseOutMode,

@@ -4,7 +4,7 @@ using Parlune.Shell;
 namespace Hotfix.Slot;
 
 /// <summary>
-/// Spins the reels of a panel and stops them one after another. From the first reel that keeps the player waiting on,
+/// Spins the reels of a panel and stops them one after another. From the first reel in anticipation on,
 /// each reel waits for the one before it.
 /// </summary>
 public class PanelSpinningController
@@ -12,7 +12,7 @@ public class PanelSpinningController
     protected readonly ReelAnimationLogicHandler reelAnimationLogicHandler;
     protected readonly Dictionary<SpinningEasingType, Queue<IReelSpinningUpdater>> spinningUpdaterDict = [];
 
-    /// <summary>One a reel that spins, from the left.</summary>
+    /// <summary>One for each spinning reel, from the left.</summary>
     protected readonly List<IReelSpinningUpdater> activateUpdaters = [];
     protected readonly ReelSpinningEventsCallback reelSpinningEventsCallback;
     protected PanelView panelView;
@@ -138,7 +138,7 @@ public class PanelSpinningController
         reelAnimationLogicHandler.OnReelStop(panelView, panelView.ReelViews[updater.ReelIndex], OnReelLogicEnd);
     }
 
-    /// <summary>The next reel keeps the player waiting now, or the reels up to the next such one may stop.</summary>
+    /// <summary>Starts the next reel's anticipation, or lets the reels stop up to the next one that has any.</summary>
     protected virtual void UpdateDrumAnimationAndState(IReelSpinningUpdater updater)
     {
         int next = updater.UpdaterIndex - startUpdaterIndex + 1;
@@ -177,7 +177,7 @@ public class PanelSpinningController
         onPanelSpinningEnd?.Invoke(panelView);
     }
 
-    /// <summary>What the player sees is what the server has drawn.</summary>
+    /// <summary>Logs an error where the reels show something other than the server's result.</summary>
     void CheckSpinResultValid()
     {
         foreach (var reel in panelView.ReelViews)

@@ -113,7 +113,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     }
 
     /// <summary>
-    /// The cell that holds the symbol seen here, unless it was dealt with in this pass; both are marked as dealt with.
+    /// The cell that holds the symbol seen here, unless it was handled in this pass; both are marked as handled.
     /// </summary>
     protected static SymbolContainerView? Claim(SymbolContainerView cell)
     {

@@ -70,7 +70,7 @@ public partial class PanelState
         collectCurrentPageStatus = collectNextPageStatus;
     }
 
-    /// <summary>Opens the album on the first page that is under way.</summary>
+    /// <summary>Opens the album on the first page that is in progress.</summary>
     public virtual void CalculatePageData()
     {
         const int pages = 5;

@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-// Which reels keep the player waiting for a feature, and which symbols make themselves known when their reel stops.
+// Which reels spin longer in anticipation ("drum"), and which symbols play a landing animation ("appear").
 // All of it is decided on the whole result, before the first reel stops.
 public partial class PanelState
 {
@@ -10,7 +10,7 @@ public partial class PanelState
     /// <summary>For each reel, the rows with a counted symbol.</summary>
     protected readonly List<List<int>> appearSymbolList = [];
 
-    /// <summary>The reels that keep the player waiting.</summary>
+    /// <summary>The reels with anticipation.</summary>
     protected readonly List<int> drumIndex = [];
 
     List<DrumAnimationGroupConfig> DrumGroups =>
@@ -78,7 +78,7 @@ public partial class PanelState
 
     int HeightOf(int symbolId) => GetSymbolConfigSet().GetSymbol(symbolId)?.Height ?? 1;
 
-    /// <summary>With what lies to its left, the reel can win the group's feature, or it is won already.</summary>
+    /// <summary>Whether this reel can complete the group's feature with the reels to its left, or they have won it already.</summary>
     public virtual bool CheckHasDrum(int drumGroup, DrumAnimationGroupConfig group, List<List<int>> drumPanel, int reelIndex)
     {
         bool valid = machineState.FreeSpin.isFreeSpin ? group.validInFreeSpin : group.validInNormalSpin;
@@ -105,12 +105,12 @@ public partial class PanelState
         return height == 1 ? most : (most - 2) / height + 2;
     }
 
-    /// <summary>The first reel that keeps the player waiting, or the number of reels when none does.</summary>
+    /// <summary>The first reel with anticipation, or the number of reels when there is none.</summary>
     public int GetDrumFistIndex() => drumIndex.Count > 0 ? drumIndex[0] : panelConfig.ColNum;
 
     public bool HasDrumAnimationInReelIndex(int reelIndex) => drumIndex.Contains(reelIndex);
 
-    /// <summary>The frame over a reel that keeps the player waiting.</summary>
+    /// <summary>The template of the anticipation frame.</summary>
     public string GetDrumPrefabName() => $"Slot_{machineState.machineConfig.SubjectId}_{panelIndex}_DrumMode";
 
     public List<int>? GetAppearAnimationRowIndexOnReelIndex(int reelIndex) => appearSymbolList.ElementAtOrDefault(reelIndex);
@@ -124,7 +124,7 @@ public partial class PanelState
     }
 
     /// <summary>
-    /// How many symbols make themselves known when the reel stops: 0 when it has none, or when the feature is out of
+    /// How many symbols play their landing when the reel stops: 0 when it has none, or when the feature is out of
     /// reach by now.
     /// </summary>
     public int CheckAppearAnimation(int colIndex)

@@ -1,7 +1,7 @@
 namespace Hotfix.Slot;
 
 /// <summary>
-/// One panel of reels: its last result and wins, the reels that keep the player waiting, and the strips that roll by.
+/// One panel of reels: its last result and wins, the reels in anticipation, and the strips that roll by.
 /// Grids are read by column and row; row 0 is the lowest one that can be seen.
 /// </summary>
 public partial class PanelState : SemiState
@@ -13,7 +13,7 @@ public partial class PanelState : SemiState
     /// <summary>The last result's symbol ids.</summary>
     public List<List<int>> panel = [];
 
-    /// <summary>What the cells show besides; filled by machines.</summary>
+    /// <summary>Extra data of the cells, such as values; filled by machines.</summary>
     public List<List<SymbolExtraInfo?>> extra = [];
 
     /// <summary>The symbol that the last spin made special.</summary>

@@ -31,7 +31,7 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     /// <summary>Panels that never win on their own may have none.</summary>
     public IPanelAnimationPlayController AnimationPlayController { get; set; } = null!;
 
-    /// <summary>The frame over a reel that keeps the player waiting, made when it is first needed.</summary>
+    /// <summary>The anticipation frame, made when it is first needed.</summary>
     public Node? DrumGameObject { get; set; }
     public List<ReelView> ReelViews { get => reelViews; set => reelViews = value; }
     public Node ReelLayerTransform { get; protected set; } = null!;
@@ -140,7 +140,7 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
 
     /// <summary>
     /// Panels may have a shade for each reel, above the symbols at rest and below those that are lifted. One reel can
-    /// be left out. Light that goes on and off again at once doesn't flicker.
+    /// be left out. They fade, so that switching them off and on again at once doesn't flicker.
     /// </summary>
     public void Dim(bool dim, int exceptReel = -1)
     {
@@ -170,7 +170,7 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
         AudioUtil.Instance.StopAudioFx(PanelState.GetMachineState().GetDrumModeSound());
     }
 
-    /// <summary>The first reel that spins keeps the player waiting, and it is this one.</summary>
+    /// <summary>Whether this is the first reel that is not locked, and it has anticipation.</summary>
     public bool IsFirstSpecialDrumReelIndex(int reelIndex) =>
         reelViews.FindIndex(reel => !reel.IsLocked) == reelIndex && PanelState.HasDrumAnimationInReelIndex(reelIndex);
 

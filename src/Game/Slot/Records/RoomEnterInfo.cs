@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Hotfix.Slot;
 
-/// <summary>What the server tells when the player enters a machine, features under way included.</summary>
+/// <summary>What the server tells when the player enters a machine, including running features.</summary>
 public class RoomEnterInfo : IJsonParseable
 {
     public int subjectId = -1;

@@ -29,7 +29,7 @@ public class ClassicSymbolSequenceProvider(int inSubjectId, PanelState inPanelSt
         }
     }
 
-    /// <summary>One row more when otherwise the blanks of the reel would meet the symbols of the result.</summary>
+    /// <summary>One extra row when the reel's blanks would otherwise fall where the result has symbols.</summary>
     public override int GetExtraSpinStepForFixSpinResult(ReelView reelView, int leftRollingStep)
     {
         int rowsUntilResult = leftRollingStep - (reelView.ReelSymbolCount - reelView.GetLogicRowStartIndex());

@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>A layer over a reel in which every row spins on its own while the reel beneath stands still.</summary>
+/// <summary>A layer over a reel for respin games: each row is a reel of one cell, which moves with the reel unless it is locked.</summary>
 public class LinkLayerView
 {
     readonly ReelView reelView;
@@ -47,11 +47,11 @@ public class LinkLayerView
         }
     }
 
-    /// <summary>Streaks like the reel's, but not for the locked cells.</summary>
-    public void Rush(bool rushes)
+    /// <summary>Motion blur for the cells that are not locked.</summary>
+    public void Blur(bool blurred)
     {
         for (int row = 0; row < linkCellViews.Count; row++)
-            linkCellViews[row].Rushes = rushes && !linkCellLocked[row];
+            linkCellViews[row].Blurred = blurred && !linkCellLocked[row];
     }
 
     public void AdvanceOneRow(int leftRollingStep)

@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>For machines that play several panels at once: whoever gives a symbol its extra data is told the panel.</summary>
+/// <summary>For machines that play several panels at once: the states are told which panel a symbol's extra data is for.</summary>
 public class MultiActivePanelSymbolSequenceProvider(int inSubjectId, PanelState inPanelState, ISlotResourceProvider slotResourceProvider)
     : SymbolSequenceProvider(inSubjectId, inPanelState, slotResourceProvider)
 {

@@ -11,7 +11,7 @@ public class ReelView : SlotView
 {
     protected const string SymbolLayer = "SlotSymbol";
 
-    /// <summary>Each reel has so many drawing orders of its own.</summary>
+    /// <summary>The size of each reel's own range of drawing orders.</summary>
     const int OrdersPerReel = 20;
 
     protected readonly bool sortingOrderUpOverlapDown;
@@ -24,7 +24,7 @@ public class ReelView : SlotView
     protected int rowCount;
     protected float symbolCellHeight = 1;
     protected float displacement;
-    bool rushes;
+    bool blurred;
     protected Vector2 reelContentSize;
     protected IReelSymbolSequenceProvider sequenceProvider = null!;
     protected LinkLayerView? linkLayerView;
@@ -148,17 +148,17 @@ public class ReelView : SlotView
         }
     }
 
-    /// <summary>Too fast for the eye: the symbols are seen as streaks.</summary>
-    public bool Rushes
+    /// <summary>Shows the symbols with motion blur.</summary>
+    public bool Blurred
     {
         set
         {
-            if (rushes == value)
+            if (blurred == value)
                 return;
-            rushes = value;
+            blurred = value;
             foreach (var cell in symbolContainerViews)
                 cell.Rolling = value;
-            linkLayerView?.Rush(value);
+            linkLayerView?.Blur(value);
         }
     }
 
@@ -171,7 +171,7 @@ public class ReelView : SlotView
 
     /// <summary>
     /// Brings the lowest cell to the top with a new symbol. <paramref name="leftRollingStep"/> counts the rows that
-    /// enter until the reel stands, this one included; below 0 while nobody knows.
+    /// enter until the reel rests, this one included; it is below 0 while the reel has no stop target.
     /// </summary>
     public virtual void AdvanceOneRow(int leftRollingStep)
     {

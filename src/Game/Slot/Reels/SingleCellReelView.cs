@@ -18,12 +18,12 @@ public class SingleCellReelView : ReelView
         CellIndex = cellIndex + (isLinkLayerCell ? LinkLayerCells : 0);
         IsLinkLayerCell = isLinkLayerCell;
         node.Active = true;
-        // The cell node stands still with its mask, what hangs below it moves.
+        // The cell's node and its mask stay in place; only this child moves.
         BindTransform(new Node("Reel", node));
         originalLocalPos = Vector3.Zero;
     }
 
-    /// <summary>Counts all cells of a panel, and those of its link layer apart from them.</summary>
+    /// <summary>The cell's number in its panel; cells of the link layer start at 100.</summary>
     public int CellIndex { get; }
     public bool IsLinkLayerCell { get; }
 

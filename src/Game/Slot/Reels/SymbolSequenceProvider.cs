@@ -8,13 +8,13 @@ namespace Hotfix.Slot;
 /// </summary>
 public class SymbolSequenceProvider : IReelSymbolSequenceProvider
 {
-    /// <summary>Any symbol is low enough.</summary>
+    /// <summary>No limit on a symbol's height.</summary>
     protected const int AnyHeight = -1;
 
-    /// <summary>No end of the spin in sight.</summary>
+    /// <summary>The reel has no stop target yet.</summary>
     protected const int NoEnd = -1;
 
-    /// <summary>A one-cell reel gets its result when it has so many rows to go: the other one waits above it.</summary>
+    /// <summary>A one-cell reel gets its result with two rows to go; the last row stays above the window.</summary>
     protected const int CellResultStep = 2;
 
     protected readonly int subjectId;
@@ -111,14 +111,14 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
     protected virtual SymbolExtraInfo? GetResultExtraData(ReelView reelView, SymbolConfig config, int row) =>
         panelState.GetResultSymbolExtraData(reelView, config, row);
 
-    /// <summary>The row for which the cell is bound that enters now.</summary>
+    /// <summary>The row in which the cell that enters now will come to rest.</summary>
     protected virtual int GetSpinResultRowIndex(ReelView reelView, int leftRollingStep) =>
         reelView.ReelSymbolCount - leftRollingStep - reelView.GetLogicRowStartIndex();
 
     public SymbolConfig? GetNextResultSymbolConfig(ReelView reelView, int rowIndex) =>
         symbolConfigSet.GetSymbol(panelState.At(reelView.ReelIndex, rowIndex));
 
-    /// <summary>A symbol to roll by, at most so high; null when the reel may show none.</summary>
+    /// <summary>A filler symbol no taller than the limit; null when the reel may show none.</summary>
     protected virtual SymbolConfig? GenerateNextShowingSymbolConfig(ReelView reelView, int limitHeight) =>
         GetNextRandomSymbolConfig(reelView, limitHeight);
 

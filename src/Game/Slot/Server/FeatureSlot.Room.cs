@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Hotfix.Slot;
 
-// The way into a machine.
+// Entering a machine.
 public partial class FeatureSlot
 {
     JsonObject? roomEnterInfo;
@@ -47,7 +47,7 @@ public partial class FeatureSlot
         DialogManager.CloseDialog<QuestMainUIDialog>();
     }
 
-    /// <summary>Leads into a machine, with the base bet that the player has chosen for it or -1.</summary>
+    /// <summary>Enters a machine with the base bet that the player has chosen, or -1 for none.</summary>
     public void EnterRoom(int targetSubjectId, int targetEnterType, int seletBetLevel)
     {
         if (GetAvailableBetList(targetSubjectId).Count == 0)

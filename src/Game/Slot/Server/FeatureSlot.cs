@@ -10,8 +10,8 @@ public enum FeatureSlotEnterType
 }
 
 /// <summary>
-/// The slot machines as the server drives them: which there are, what they may be played for, their jackpots, the way
-/// into them, and each spin.
+/// The server's side of the slot machines: the list of machines, their bets and jackpots, entering one,
+/// and each spin.
 /// </summary>
 public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS, client), ISlotServiceProvider
 {

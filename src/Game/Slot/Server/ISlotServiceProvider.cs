@@ -30,10 +30,10 @@ public interface ISlotServiceProvider
     /// <summary>The list of bets has changed since the last spin was asked for.</summary>
     bool IsBetListNeedUpdate();
 
-    /// <summary>How many times its bet a win must bring for each level, ascending.</summary>
+    /// <summary>The multiples of the bet at which the win levels begin, ascending.</summary>
     List<int>? GetWinLevelRange();
     void StoreRecommendBetLevel(long totalBet);
 
-    /// <summary>The place in the list of bets with which a machine starts.</summary>
+    /// <summary>The index in the list of bets with which a machine starts.</summary>
     int GetRecommendBetLevel();
 }

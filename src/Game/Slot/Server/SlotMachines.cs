@@ -13,12 +13,12 @@ public static class SlotMachines
     public static bool IsKnown(int subjectId) =>
         FindInitializer(subjectId) != null || Launch.Stage.Assets.Has($"FlagStone_{subjectId}");
 
-    /// <summary>A machine can't be entered: the player goes back and reads why, unless he has gone elsewhere by now.</summary>
+    /// <summary>Entering a machine has failed: returns to the lobby with a message, unless the player has left already.</summary>
     public static void ReturnToLobby(int switchActionId)
     {
         if (switchActionId != SceneDirector.SwitchActionId || Client.ViewCtrl.GetSpecialView<SceneSwitchView>() is not { } view)
             return;
-        // The view covers all dialogs, so the message is seen in the lobby.
+        // The loading view would cover the message, so it is shown in the lobby.
         view.OnBackClicked();
         ShowFailure(null);
     }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Hotfix.Slot;
 
-/// <summary>The answer to a spin, around what the machine itself reads.</summary>
+/// <summary>The server's whole answer to a spin; the machine reads only the spin result in it.</summary>
 public readonly record struct SpinActionResult(
     int subjectId, JsonObject? spinResult, Dictionary<string, double>? jackpotValueMap,
     List<FeatureItemSettlement>? settlements, long spinCount, long msgId)

@@ -25,8 +25,8 @@ public class BetView
     bool isMinBet;
     long totalBetNum;
 
-    /// <param name="pressed">Hears of a press on a button, with the name under which it is noted.</param>
-    /// <param name="changed">Hears of another bet that is shown.</param>
+    /// <param name="pressed">Called when a button is pressed, with its name for the statistics.</param>
+    /// <param name="changed">Called when the shown bet changes.</param>
     public BetView(Node panel, Action<SlotEventType, string> pressed, Action<long> changed)
     {
         this.changed = changed;
@@ -143,7 +143,7 @@ public class BetView
             child.Active = active;
     }
 
-    /// <summary>Which free spin of how many runs now; in a respin game inside free spins the counter stands one lower.</summary>
+    /// <summary>Shows the current free spin and their total; in a respin game inside free spins the counter is one lower.</summary>
     public void UpdateFreeSpinCountText(int leftCount, int totalCount, bool enterRoomFromLink)
     {
         int current = Math.Min(totalCount, totalCount - leftCount + (enterRoomFromLink ? 0 : 1));

@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>A bubble that asks a new player for a higher bet. It goes by itself, or when he does as it says.</summary>
+/// <summary>A bubble that asks a new player for a higher bet. It closes after a while, or when the bet is raised.</summary>
 public class IncreaseBetTip(Node place)
 {
     const float ScaleTime = .25f;

@@ -180,7 +180,7 @@ public class SpinUiView : SlotView
     /// <summary>Free mode or normal mode; free spins at an average bet show a mark in place of the bet.</summary>
     public void UpdateSpinUiState(bool isFreeSpin, bool isAverage) => bet.UpdateSpinUiState(isFreeSpin, isAverage);
 
-    /// <summary>Which free spin of how many runs now.</summary>
+    /// <summary>Shows the current free spin and their total.</summary>
     public void UpdateFreeSpinCountText(int leftCount, int totalCount, bool enterRoomFromLink) =>
         bet.UpdateFreeSpinCountText(leftCount, totalCount, enterRoomFromLink);
 
@@ -194,7 +194,7 @@ public class SpinUiView : SlotView
 
     public void UpdateWinLabelChips(long winChips) => win.UpdateWinLabelChips(winChips);
 
-    /// <summary>Counts the label up from what it shows; a large win in a show of its own.</summary>
+    /// <summary>Counts the label up from what it shows; a large win in an enlarged display.</summary>
     public void UpdateWinLabelChipsWithAnimation(long winChips, float duration, bool winOutAni, string? audioName, string? stopAudioName) =>
         win.UpdateWinLabelChipsWithAnimation(winChips, duration, winOutAni, audioName, stopAudioName);
 

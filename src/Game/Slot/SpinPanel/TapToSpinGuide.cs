@@ -25,7 +25,7 @@ public class TapToSpinGuide
 
     public bool IsShown => guideTapSpin != null;
 
-    /// <summary>The player has spun: he won't see the hand again.</summary>
+    /// <summary>After the first spin the hand is never shown again.</summary>
     public void Finish()
     {
         if (!IsShown)

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hotfix.Slot;
 
-/// <summary>The win on the spin panel. It is counted up to each new sum; a large one is counted in a show of its own.</summary>
+/// <summary>The win on the spin panel. It is counted up to each new sum; a large one in an enlarged display.</summary>
 public class WinLabelView
 {
     const float LargeWinTail = 1;

@@ -5,7 +5,7 @@ namespace Hotfix.Slot;
 /// <summary>Spins that start by themselves.</summary>
 public class AutoSpinState(MachineState state) : SemiState(state)
 {
-    /// <summary>Choices without an end.</summary>
+    /// <summary>The options that mean endless spins.</summary>
     public const int Endless = -1;
     public const int EndlessFast = -2;
 

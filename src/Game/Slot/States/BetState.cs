@@ -66,7 +66,7 @@ public class BetState : SemiState
         return true;
     }
 
-    /// <summary>Steps through the bets; after the highest comes the lowest.</summary>
+    /// <summary>Steps through the bets, wrapping round at both ends.</summary>
     public bool ChangeBetLevel(int deltaLevel) => SetBetLevel((deltaLevel + betList.Count + BetLevel) % betList.Count);
 
     public bool UseMaxBet() => SetBetLevel(betList.Count - 1);
@@ -100,7 +100,7 @@ public class BetState : SemiState
         else if (roomEnterInfo.freeSpinInfo is { } freeSpin)
             TotalBet = freeSpin.totalBet;
 
-        // A feature that goes on keeps its own limits; the room's wait until it is over.
+        // A running feature keeps its own unlock limits; the room's apply once it is over.
         enterRoomUnlockTotalBetList = roomEnterInfo.unlockTotalBetList;
         var ofFeature = roomEnterInfo.stepSpinInfo != null
             ? roomEnterInfo.stepSpinInfo.unlockTotalBetList

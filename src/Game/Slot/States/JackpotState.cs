@@ -1,7 +1,7 @@
 namespace Hotfix.Slot;
 
 /// <summary>
-/// The machine's jackpots in chips. While one is being presented it stands still at the value that was won; the tickers
+/// The machine's jackpots in chips. While one is being presented it is frozen at the value that was won; the tickers
 /// go on behind it.
 /// </summary>
 public class JackpotState(MachineState state) : SemiState(state), IJackpotValueProvider
@@ -46,7 +46,7 @@ public class JackpotState(MachineState state) : SemiState(state), IJackpotValueP
 
     public virtual List<double>? GetJackpotLevelRatios(string jackpotId) => Find(jackpotId)?.jackpotLevelRatios;
 
-    /// <summary>The whole jackpot at a value; at 0 as it stands now.</summary>
+    /// <summary>The whole jackpot in chips for a ticker value; 0 means the current value.</summary>
     public long GetJackpotValue(string jackpotId, double jackpotValue)
     {
         if (Find(jackpotId) is not { } jackpot)
@@ -55,7 +55,7 @@ public class JackpotState(MachineState state) : SemiState(state), IJackpotValueP
         return (long)Math.Round(value * machineState.Bet.TotalBet);
     }
 
-    /// <summary>One level at a value; at 0 as it stands now.</summary>
+    /// <summary>One level in chips for a ticker value; 0 means the current value.</summary>
     public long GetJackpotValue(string jackpotId, int jackpotLevel, double jackpotValue)
     {
         if (Find(jackpotId) is not { } jackpot || jackpotLevel >= jackpot.GetNumberOfJackpotLevel())

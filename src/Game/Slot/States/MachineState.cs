@@ -1,7 +1,7 @@
 namespace Hotfix.Slot;
 
 /// <summary>
-/// All that a running machine knows, as a list of states. Each of them hears every event of a round, in the order of
+/// All that a running machine knows, as a list of states. Each of them receives every event of a round, in the order of
 /// the list: what was added earlier is up to date when a later one asks.
 /// </summary>
 public class MachineState(ISlotLogicContext context, MachineConfig inMachineConfig)
@@ -39,7 +39,7 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
 
     public T? Get<T>() where T : SemiState => semiStates.OfType<T>().FirstOrDefault();
 
-    /// <summary>The new state takes the end of the list: it hears each event after all others.</summary>
+    /// <summary>The new state goes to the end of the list, so it receives each event after all others.</summary>
     public void Replace<TOld>(SemiState state) where TOld : SemiState
     {
         if (Get<TOld>() is { } old)
@@ -109,7 +109,7 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
             state.UpdateStateOnRoundEnd();
     }
 
-    /// <summary>The sound of reels that keep the player waiting.</summary>
+    /// <summary>The sound of the anticipation.</summary>
     public virtual string GetDrumModeSound() => $"Slot_{Context.SubjectId}_Audio_DrumMode_Scroll";
 
     public string GetReelStopSound() => $"Slot_{Context.SubjectId}_ReelStop";

@@ -18,7 +18,7 @@ public class PanelsRunningState : SemiState
 
     public List<int> PanelExecutionOrder => panelExecuteOrder;
 
-    /// <summary>Locked panels stand still.</summary>
+    /// <summary>Locked panels don't spin.</summary>
     public List<bool> PanelLockStatus => panelLockStatus;
     public int PanelCount { get; }
 

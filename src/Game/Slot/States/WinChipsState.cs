@@ -13,7 +13,7 @@ public class WinChipsState(MachineState state) : SemiState(state)
     public long FinalWinChips { get; set; }
     public float FinalWinRate { get; set; }
 
-    /// <summary>The last spin's win; its level chooses the show.</summary>
+    /// <summary>The last spin's win; its level chooses the celebration.</summary>
     public WinInfo? TotalWinInfo { get; set; }
 
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo) =>

@@ -76,7 +76,7 @@ public class Process(IProcessContext context, ProcessType processType)
     {
         if (logicHandler == null)
             return;
-        // A step that waits for the resume starts with all of its entry then.
+        // A step that was entered during a pause starts on the resume instead.
         if (handleLogicCalled || pauseOnCurrentProcess || !logicHandler.CheckCanStartHandleLogic(processType, blockType))
             logicHandler.OnBlockerRemoved(blockType);
         else

@@ -1,6 +1,6 @@
 namespace Hotfix.Slot;
 
-/// <summary>What a step is told when it is entered.</summary>
+/// <summary>The arguments with which a step is entered.</summary>
 public interface IProcessArgs
 {
     /// <summary>The player came back into the machine in the middle of a feature, straight into this step.</summary>

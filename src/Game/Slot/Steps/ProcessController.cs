@@ -83,7 +83,7 @@ public class SequenceProcessController : ProcessController
         return ProcessControllerAdvanceResultType.TYPE_KEEP;
     }
 
-    // A finished sequence still speaks for its last child when its parent leaves it.
+    // A finished sequence still forwards to its last child when its parent leaves it.
     ProcessController Current => controllerList[Math.Min(currentIndex, controllerList.Count - 1)];
 
     public override void OnUpdate() => Current.OnUpdate();

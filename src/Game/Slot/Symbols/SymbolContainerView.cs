@@ -15,10 +15,10 @@ public class SymbolContainerView : SlotView
     /// <summary>For an empty cell that a tall symbol covers: the cell that holds the symbol.</summary>
     public SymbolContainerView? ReferenceContainerView { get; set; }
 
-    /// <summary>The cell was dealt with in this pass, so that a tall symbol plays once though it covers several cells.</summary>
+    /// <summary>The cell was handled in this pass, so that a tall symbol plays once though it covers several cells.</summary>
     public bool DoneActionTag { get; set; }
 
-    /// <summary>The cell rushes by, and with it every symbol it gets.</summary>
+    /// <summary>Motion blur for the cell's symbol, and for each one it gets later.</summary>
     public bool Rolling
     {
         set

@@ -4,7 +4,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>What a single cell shows besides its symbol. Machines derive their own kinds; this one is a badge with a count.</summary>
+/// <summary>Extra data shown on a cell's symbol. Machines derive their own kinds; this one is a badge with a count.</summary>
 public class SymbolExtraInfo(ISlotResourceProvider inProvider)
 {
     const string BadgeName = "Slot_Collect_Symbol";

@@ -32,10 +32,10 @@ public class SymbolView : SlotView
     public int ZOffset => SymbolConfig.ZOffset;
     public SymbolExtraInfo? extraInfo { get; private set; }
 
-    /// <summary>Set by whoever moves or restyles the symbol itself: it then goes back to its template's looks in the pool.</summary>
+    /// <summary>Set this after moving or restyling the symbol, so that the pool resets it to its template.</summary>
     public bool transformDirty { get; set; }
 
-    /// <summary>It rushes by and is seen as a streak, where its template has one.</summary>
+    /// <summary>Shows the symbol with motion blur, if its template has such a picture.</summary>
     public bool Rolling
     {
         set

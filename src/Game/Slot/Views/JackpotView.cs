@@ -61,7 +61,7 @@ public class JackpotView : SlotView
         }
     }
 
-    /// <summary>Where a level stands in the jackpot's list of shares.</summary>
+    /// <summary>A level's index in the jackpot's list of ratios.</summary>
     protected virtual int GetRatioIndex(int level) => level - 1;
 
     /// <summary>The bet unlocks the levels up to this one; -1 for none.</summary>
