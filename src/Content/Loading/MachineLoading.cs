@@ -1,3 +1,4 @@
+using Parlune.Content.Machines;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -60,12 +61,25 @@ static class MachineLoading
     /// <summary>What all of them have: the game fills the bar, and moves the way back and the tip to the upper corners.</summary>
     static Node Cover(int id, params IEnumerable<Node> art)
     {
-        bool portrait = id / 1000 % 10 == 2;
+        bool portrait = MachineFiles.IsPortrait(id);
         return View($"MachineLoadingView_{id}",
             Area("body", art.Prepend(Image("Background", $"Loading_{id}/background").Blocking())),
             View("UI",
                 Bar("LoadingBar", Paint.Green, 500).At(0, portrait ? -474 : -334),
                 Area("Back", IconButton("Button", "round-back", 76)).At(590, 320),
-                Area("tips", Image("Emblem", "emblem", 76), Text("Text", "GOOD LUCK!", Styles.Gold(18), 160).At(0, -50)).At(-590, 320)));
+                Tips(portrait).At(-590, 320)));
+    }
+
+    /// <summary>A portrait machine's title is as wide as the screen, so there the wish stands above it, beside the emblem.</summary>
+    static Node Tips(bool portrait)
+    {
+        const float emblemSize = 76;
+        const float textWidth = 160;
+        const float aboveTitle = 66;
+        var emblem = Image("Emblem", "emblem", emblemSize);
+        var wish = Text("Text", "GOOD LUCK!", Styles.Gold(Styles.SmallestInPortrait), textWidth);
+        return portrait
+            ? Area("tips", emblem.At(-emblemSize / 2, aboveTitle), wish.At(textWidth / 2, aboveTitle))
+            : Area("tips", emblem, wish.At(0, -emblemSize * .7f));
     }
 }

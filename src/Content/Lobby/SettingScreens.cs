@@ -42,7 +42,7 @@ static class SettingScreens
             Text("Title", "SETTINGS", Styles.Gold(48), 330).At(0, Top + 17),
             content.At(0, Top - 60 - 250),
             Footer("PrivacyBtn", "Privacy", -270), Footer("TermBtn", "Terms", 270),
-            Text("TextVersion", "", Styles.Lilac(20), 320).At(0, Top - Height + 46),
+            Text("TextVersion", "", Styles.Lilac(24), 320).At(0, Top - Height + 46),
             CloseButton().At(377, Top + 3)).Opening();
     }
 
@@ -68,5 +68,5 @@ static class SettingScreens
     }
 
     static Node Footer(string name, string title, float x) => Shade(name, "#00000000").Blocking().With(new Button())
-        .Pinned(.5f, .5f).Sized(160, 50).At(x, Top - Height + 46).With(Text("Text", title, Styles.Cyan(21), 150));
+        .Pinned(.5f, .5f).Sized(160, 50).At(x, Top - Height + 46).With(Text("Text", title, Styles.Cyan(24), 150));
 }

@@ -33,11 +33,18 @@ static class LevelDialogs
                 Grow("CollectBtn", at: .5f, time: .2f), Turn("Rays", 18)),
             Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
 
-    static Node Reward(string name, string label, string icon, string title, TextStyle style) => Area($"{name}Node00",
-        Image($"{name}Node", "row-normal", 152, 76).With(
-            Image("Icon", icon, 46).At(-44, 0),
-            Text("Caption", title, Styles.Lilac(15), 78).At(24, 14),
-            Text(label, "", style, 78).At(24, -11)));
+    /// <summary>The caption has the whole width, above the icon and the amount.</summary>
+    static Node Reward(string name, string label, string icon, string title, TextStyle style)
+    {
+        const float width = 152;
+        const float inner = width - 24;
+        const float iconSize = 36;
+        const float lineY = 15;
+        return Area($"{name}Node00", Image($"{name}Node", "field", width, height: 78).With(
+            Text("Caption", title, Styles.Lilac(Styles.SmallestInPortrait), inner).At(0, lineY),
+            Image("Icon", icon, iconSize).At((iconSize - inner) / 2, -lineY),
+            Text(label, "", style, inner - iconSize).At(iconSize / 2, -lineY)));
+    }
 
     static Node Coin(string name, float x, float y, float size, float turn) =>
         Image(name, "coin", size).At(x, y).Turned(turn).Plays(Loop("Bob", Bob(height: 14, time: 1.6f + size % 7 / 10)));

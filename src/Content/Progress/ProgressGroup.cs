@@ -13,7 +13,8 @@ sealed class ProgressGroup() : Group("Progress")
     [
         LevelDialogs.LevelUpDialog("LevelUpDialog"), LevelDialogs.LevelUpDialog("LevelUpDialogV"),
         LevelDialogs.LevelUpPopup("LevelUpPopup"), LevelDialogs.LevelUpPopup("LevelUpPopupV"),
-        VipLevelUp.Dialog("VipLevelUp"), VipLevelUp.Dialog("VipLevelUpV"), VipClub.Dialog(),
+        VipLevelUp.Dialog("VipLevelUp"), VipLevelUp.Dialog("VipLevelUpV"),
+        VipClub.Landscape(), VipClub.Portrait(),
     ];
 
     public override Recipes Sounds => new()

@@ -83,7 +83,7 @@ public sealed class ProgressDialogTests : IDisposable
         Assert.Equal(["x1", "x1.5", "x0", "x0", "x0"],
             cells.Where(cell => cell.Get<Label>() != null).Select(cell => cell.Get<Label>()!.Text).Where((_, i) => i % 8 == 0));
         Assert.Single(cells, cell => cell.Name == "CheckIcon(Clone)");
-        Assert.True(game.Find("Indicator2/Status")!.Active);
+        Assert.True(game.Find("Indicator1/Status")!.Active);
         game.Press("BottomBar/Indicator3");
         game.Run(.5);
         Assert.Equal(1, game.Find("InfoScrollView")!.Get<ScrollView>()!.Normalized.X);
@@ -105,6 +105,7 @@ public sealed class ProgressDialogTests : IDisposable
         var scroll = Panel("InfoScrollView", Panel("Viewport", Panel("Content", Panel("Template",
             Image("ItemInactiveBg1"), Image("ItemInactiveBg2"), Image("ItemActiveBg1"), Image("ItemActiveBg2"),
             Text("Text"), Image("CheckIcon"), Image("UnCheckIcon")))));
+        scroll.Need("Viewport/Content/Template").Layout!.Size = new(227, 55);
         scroll.Add(new ScrollView());
         scroll.Layout!.Stretch(margin: 300);
         return Panel("Vip_Detail", Key("closeBtn"),

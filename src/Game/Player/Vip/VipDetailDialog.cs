@@ -5,10 +5,11 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>The player's VIP status above a table of all levels, which turns sideways in three pages.</summary>
-[Popup(DialogId.VIP_DETAIL_INFO, "Vip_Detail")]
+[Popup(DialogId.VIP_DETAIL_INFO, "Vip_Detail", "Vip_DetailV")]
 public sealed class VipDetailDialog(string address) : BaseDialog(address)
 {
     const int PageCount = 3;
+    const int LevelsOnPage = 3;
     const float TurnTime = .3f;
     const float TipTime = .5f;
 
@@ -37,8 +38,6 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         var drags = vipScrollRect.Node.GetOrAdd<DragDropEventCustomHandler>();
         drags.onBeginDragAction = notice => beginDragPosition = PlaceOf(notice);
         drags.onEndDragAction = notice => OnSwipe(PlaceOf(notice) - beginDragPosition);
-        if (Client.ViewCtrl.IsPortrait)
-            transform.Rotation = -90;
     }
 
     public override void OnViewReady()
@@ -47,8 +46,7 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         table.Build();
         table.Mark(headBar, highLight);
         InitializeUserVipStatus();
-        int level = Client.Vip.vipLevel;
-        pageIndex = level <= 2 ? 0 : level <= 5 ? 1 : 2;
+        pageIndex = Math.Clamp((Client.Vip.vipLevel - 1) / LevelsOnPage, 0, PageCount - 1);
         UpdatePageIndicator();
         vipScrollRect.Normalized = new Vector2(PositionOf(pageIndex), 1);
         MoveHeads();

@@ -7,12 +7,7 @@ namespace Hotfix;
 /// <summary>Builds the cells of the VIP table: a column for each level, a row for each benefit.</summary>
 sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
 {
-    const int ItemWidth = 227;
     const int ItemHeight = 55;
-
-    // The middle of the player's column in the row of headings and in the highlight.
-    const int HeadOffset = -225;
-    const int HighLightOffset = -227;
 
     static readonly (string Name, Func<VipLevelConfig, double>? Multiple)[] rows =
     [
@@ -27,6 +22,8 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
         ("Vip Gift", null),
     ];
 
+    readonly float itemWidth = content.Need("Template").AddLayout().Width;
+
     static int Height => rows.Length * ItemHeight;
 
     public void Build()
@@ -38,14 +35,14 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
     /// <summary>Puts the marks of the player's column in their places.</summary>
     public void Mark(Node headBar, Node highLight)
     {
-        Place(headBar, "ActiveLevelHeadBg", HeadOffset);
-        Place(highLight, "ActiveLevelHighLight", HighLightOffset);
+        Place(headBar, "ActiveLevelHeadBg");
+        Place(highLight, "ActiveLevelHighLight");
     }
 
-    void Place(Node bar, string mark, int offset)
+    void Place(Node bar, string mark)
     {
         if (bar.Find(mark)?.AddLayout() is { } layout)
-            layout.Anchored = layout.Anchored with { X = vip.vipLevel * ItemWidth + offset };
+            layout.Anchored = layout.Anchored with { X = (vip.vipLevel - 1) * itemWidth };
     }
 
     void BuildRowNames()
@@ -63,7 +60,7 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
 
     void BuildCells()
     {
-        float width = vip.VipLevelCount * ItemWidth;
+        float width = vip.VipLevelCount * itemWidth;
         content.AddLayout().Size = new Vector2(width, Height);
         var template = content.Need("Template");
         for (int column = 0; column < vip.VipLevelCount; column++)
@@ -72,7 +69,7 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
             string look = column + 1 == vip.vipLevel ? "Active" : "Inactive";
             for (int row = 0; row < rows.Length; row++)
             {
-                var middle = new Vector2((column + .5f) * ItemWidth - width / 2, MiddleOf(row));
+                var middle = new Vector2((column + .5f) * itemWidth - width / 2, MiddleOf(row));
                 Put(template.Need($"Item{look}Bg{(row % 2 == 1 ? 1 : 2)}"), content, middle);
                 if (rows[row].Multiple is { } multiple)
                     Put(template.Need("Text"), content, middle).Get<Label>()!.Text =

@@ -30,6 +30,6 @@ public sealed class VipTitleView(Node node) : UIView(node)
     static void OnVipClicked()
     {
         Log.LogUiClickEvent("TitleVip");
-        DialogManager.ShowDialog<VipDetailDialog>("Vip_Detail");
+        DialogManager.ShowDialog<VipDetailDialog>(Client.ViewCtrl.IsPortrait ? "Vip_DetailV" : "Vip_Detail");
     }
 }

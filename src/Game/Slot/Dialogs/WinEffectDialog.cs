@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -8,6 +9,9 @@ public class WinEffectDialog : SlotDialog
 {
     const float CountTime = 8.9f;
     const double UntouchableTime = 2.5;
+
+    /// <summary>So the board fits a portrait screen, also while it jumps.</summary>
+    const float PortraitScale = .77f;
 
     static readonly string[] EffectAddress = ["WinEffectBigWin", "WinEffectMegaWin", "WinEffectEpicWin", "WinEffectUltraWin"];
 
@@ -24,6 +28,8 @@ public class WinEffectDialog : SlotDialog
         winChipText = node.Find<Label>("UI/WinUINode/WinFrame/WinChipText");
         if (winChipText != null)
             winChipText.Text = "0";
+        if (Client.ViewCtrl.IsPortrait && node.Find("UI/WinUINode/WinFrame") is { } board)
+            board.Scale = new Vector3(PortraitScale, PortraitScale, 1);
         animator = node.Get<Animator>();
         if (animator != null)
             animator.ClipEnded = OnAnimationEnd;
