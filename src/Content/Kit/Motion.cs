@@ -18,10 +18,19 @@ public static class Motion
     public static AnimatorState Then(string name, string next, params IEnumerable<Track[]> moves) => State(name, moves, loop: false, next);
 
     /// <summary>Gives the node these states; it starts with the first one each time it is shown.</summary>
-    public static Node Plays(this Node node, params IEnumerable<AnimatorState> states)
+    public static Node Plays(this Node node, params IEnumerable<AnimatorState> states) => node.With(new Animator()).AlsoPlays(states);
+
+    /// <summary>More states for a node that has some. One with a name that is taken replaces the old one.</summary>
+    public static Node AlsoPlays(this Node node, params IEnumerable<AnimatorState> states)
     {
-        var animator = new Animator();
-        animator.States.AddRange(states);
+        var animator = node.Get<Animator>()!;
+        foreach (var state in states)
+        {
+            if (animator.Find(state.Name) is { } old)
+                animator.States[animator.States.IndexOf(old)] = state;
+            else
+                animator.States.Add(state);
+        }
         foreach (var track in animator.States.SelectMany(state => state.Clip.Tracks))
         {
             var moved = track.Path == "" ? node : node.Find(track.Path)
@@ -30,7 +39,7 @@ public static class Motion
             if (track.Channel == Channel.Alpha && moved.Get<Fade>() == null && (moved.Children.Count > 0 || moved.Get<Visual>() == null))
                 moved.Add<Fade>();
         }
-        return node.With(animator);
+        return node;
     }
 
     /// <summary>How a dialog comes and goes.</summary>
@@ -78,6 +87,20 @@ public static class Motion
     public static Track[] Show(string path, float from = 0, float until = 0) => Move(path, Channel.Active,
         until > 0 ? [new Key(0, from > 0 ? 0 : 1), new Key(from, 1, KeyCurve.Step), new Key(until, 0, KeyCurve.Step)]
             : [new Key(0, from > 0 ? 0 : 1), new Key(from, 1, KeyCurve.Step)]);
+
+    public static Track[] Hide(string path) => Move(path, Channel.Active, new Key(0, 0));
+
+    /// <summary>A hidden light appears, grows and fades.</summary>
+    public static Track[] Flare(string path, float to = 1.6f, float time = .45f) =>
+        [.. Show(path, until: time), .. Scale(path, new Key(0, .5f), new Key(time, to, KeyCurve.Out)), .. FadeOut(path, time: time)];
+
+    /// <summary>Swells quickly and settles, as when something hits it.</summary>
+    public static Track[] Bump(string path = "", float to = 1.2f, float time = .4f) =>
+        Scale(path, new Key(0, 1), new Key(time * .35f, to, KeyCurve.Out), new Key(time, 1, KeyCurve.InOut));
+
+    /// <summary>Goes smoothly through these values at an even pace.</summary>
+    public static Track[] Through(string path, Channel channel, float time, params float[] values) =>
+        Move(path, channel, [.. values.Select((value, i) => new Key(time * i / (values.Length - 1), value, KeyCurve.InOut))]);
 
     /// <summary>Shows sprites one after the other.</summary>
     public static Track[] Frames(string path, float seconds, params IEnumerable<string> sprites)

@@ -29,14 +29,18 @@ public static class Placing
     /// The place of something in a drawing of the whole screen, counted from its upper left corner. It keeps its
     /// distance to the middle, so it also stands right where a screen is turned.
     /// </summary>
-    public static Node Place(this Node node, float x, float y, float width, float height, bool portrait = false)
-    {
-        var screen = portrait ? new Vector2(Screen.Short, Screen.Long) : new Vector2(Screen.Long, Screen.Short);
-        var pivot = node.AddLayout().Pivot;
-        return node.Sized(width, height).At(x + width * pivot.X - screen.X / 2, screen.Y / 2 - y - height * (1 - pivot.Y));
-    }
+    public static Node Place(this Node node, float x, float y, float width, float height, bool portrait = false) =>
+        node.Place(new Box(x, y, width, height), portrait);
 
-    public static Node Place(this Node node, Box box, bool portrait = false) => node.Place(box.X, box.Y, box.Width, box.Height, portrait);
+    public static Node Place(this Node node, Box box, bool portrait = false) => node.Place(box, portrait ? Box.Portrait : Box.Landscape);
+
+    /// <summary>The same for a parent that doesn't stand in the screen's middle: its box on the same drawing is given.</summary>
+    public static Node Place(this Node node, Box box, Box within)
+    {
+        var size = new Vector2(box.Width, box.Height);
+        var place = box.From(within) + size * (node.AddLayout().Pivot - new Vector2(.5f));
+        return node.Sized(size.X, size.Y).At(place.X, place.Y);
+    }
 
     /// <summary>Fills its parent, but for a margin.</summary>
     public static Node Stretched(this Node node, float margin = 0)
@@ -83,6 +87,13 @@ public static class Placing
     public static Node With(this Node node, Component component)
     {
         node.Add(component);
+        return node;
+    }
+
+    /// <summary>Makes the borders of a stretched picture thinner or thicker.</summary>
+    public static Node BordersScaled(this Node node, float scale)
+    {
+        node.Get<Picture>()!.BorderScale = scale;
         return node;
     }
 

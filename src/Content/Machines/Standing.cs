@@ -11,19 +11,41 @@ namespace Parlune.Content.Machines;
 /// </summary>
 static class Standing
 {
+    const string ShadeColor = "#b012042a";
+    const string LightColor = "#ffe9a0";
+
+    /// <summary>The light behind a symbol, in widths of the symbol.</summary>
+    const float LightSize = 1.7f;
+    const float LandingTime = .45f;
+
     /// <summary>A place without a picture, for others to stand on.</summary>
     public static Node Spot(string name, params IEnumerable<Node> children) => new Node(name).With(children);
 
-    /// <summary>Brings a piece with all below it to the stage, drawn at this order.</summary>
+    /// <summary>A spot with all these pieces brought to the stage at one order: later ones lie on top.</summary>
+    public static Node Staged(string name, int order, params IEnumerable<Node> pieces) =>
+        Spot(name, pieces.Select(piece => piece.OnStage(order)));
+
+    /// <summary>
+    /// Brings a piece with all below it to the stage. From then on the piece itself moves in <see cref="Units"/>; its children
+    /// still count in pixels.
+    /// </summary>
     public static Node OnStage(this Node piece, int order = 0, int layer = Layers.Default)
     {
-        piece.Scale *= new Vector3(.01f, .01f, 1);
+        piece.Scale *= new Vector3(Units(1), Units(1), 1);
         if (piece.Layout is { } layout)
-            layout.Anchored /= 100;
+            layout.Anchored /= Screen.PixelsPerUnit;
+        return piece.DrawnAt(order, layer);
+    }
+
+    /// <summary>Sets order and layer of a piece and all below it.</summary>
+    public static Node DrawnAt(this Node piece, int order, int layer)
+    {
         foreach (var visual in piece.GetAllBelow<Visual>(hidden: true))
             (visual.Layer, visual.Order) = (layer, order);
         return piece;
     }
+
+    public static float Units(float pixels) => pixels / Screen.PixelsPerUnit;
 
     /// <summary>Keeps its place on the screen below a parent that the game scales by the inverse.</summary>
     public static Node Within(this Node piece, float scale)
@@ -38,39 +60,51 @@ static class Standing
         text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
 
     /// <summary>
-    /// A symbol as the game plays it: at rest, rolling by, landing and winning. One that shines has light behind it when
-    /// it does something.
+    /// A symbol at rest ("Normal"), rolling by, landing ("Appear") and winning ("Win") among sparks. One that shines has light
+    /// behind it when it lands or wins. Further children are added with <c>With</c>, further states with <c>AlsoPlays</c>.
     /// </summary>
-    public static Node Symbol(string name, string sprite, bool shines)
+    public static Node Symbol(string name, string sprite, WinMove move = WinMove.Pulse, bool shines = false)
     {
+        var size = Sprite(sprite).Size;
+        var art = Image("Art", sprite);
+        if (move == WinMove.Gleam)
+            art.Get<Picture>()!.Shine = new Shine();
         var symbol = Spot(name);
+        List<Track[]> landing = [Grow("Art", from: 1.35f, time: .24f), Through("Art", Channel.Alpha, LandingTime, 1, 1)];
+        List<Track[]> winning = [move.Of("Art"), Show("Sparks")];
         if (shines)
-            symbol.With(Image("Light", "glow", 240).Tinted("#ffe9a0").Hidden().OnStage());
-        symbol.With(Image("Art", sprite).OnStage(), Image("Rolling", $"{sprite}-rolling").Hidden().OnStage());
-        Track[][] landing = shines
-            ? [Show("Light", until: .45f), Scale("Light", new Key(0, .6f), new Key(.45f, 1.5f, KeyCurve.Out)), FadeOut("Light", time: .45f)]
-            : [];
-        Track[][] winning = shines ? [Show("Light"), Pulse("Light", 1.25f, .42f)] : [];
-        return symbol.Plays(
-            Once("Normal"),
-            Once("Appear", [Scale("Art", new Key(0, 1.35f), new Key(.24f, 1, KeyCurve.Back), new Key(.45f, 1)), .. landing]),
-            Loop("Win", [Blink("Art"), .. winning]));
+        {
+            symbol.With(Image("Light", "glow", size.X * LightSize).Tinted(LightColor).Hidden().OnStage());
+            landing.Add(Flare("Light", time: LandingTime));
+            winning.AddRange(Show("Light"), Pulse("Light", 1.25f, WinMoves.Time));
+        }
+        return symbol
+            .With(
+                art.OnStage(),
+                Image("Rolling", $"{sprite}-rolling").Hidden().OnStage(),
+                Effects.Glitter("Sparks", size.X, size.Y).Hidden().OnStage())
+            .Plays(
+                Once("Normal"),
+                Once("Appear", landing),
+                Loop("Win", winning));
     }
 
     /// <summary>
-    /// The window through which a panel's reels are seen, with the reel that the game copies. Its middle counts from
-    /// the panel's. Shades over that many reels leave out what wins or keeps the player waiting.
+    /// The window through which a panel's reels are seen, with the reel that the game copies. <paramref name="within"/> is the box
+    /// in whose middle the panel stands. Shades over that many reels leave out what wins or keeps the player waiting.
     /// </summary>
-    public static Node[] Reels(float x, float y, float width, float height, int shades = 0)
+    public static Node[] Reels(Box window, Box within, int shades = 0)
     {
-        float reel = width / Math.Max(shades, 1);
+        var middle = window.From(within) / Screen.PixelsPerUnit;
+        var mask = new Mask { Size = new Vector2(Units(window.Width), Units(window.Height)) };
+        Node ReelShade(int reel) => Shade($"Dim{reel}", ShadeColor)
+            .Place(window.Column(reel, shades), within)
+            .OnStage(Orders.ReelShade, Layers.SlotSymbol);
         return
         [
-            Spot("Mask").At(x / 100, y / 100).With(new Mask { Size = new Vector2(width, height) / 100 }),
-            Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(x / 100, y / 100),
-            Spot("Dim", Enumerable.Range(0, shades).Select(i => Shade($"Dim{i}", "#b012042a")
-                .Sized(reel, height).At(x + reel * (i + .5f) - width / 2, y).OnStage(100, Layers.SlotSymbol)))
-                .With(new Fade { Alpha = 0 }).Hidden(),
+            Spot("Mask").At(middle.X, middle.Y).With(mask),
+            Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(middle.X, middle.Y),
+            Spot("Dim", Enumerable.Range(0, shades).Select(ReelShade)).With(new Fade { Alpha = 0 }).Hidden(),
         ];
     }
 }

@@ -23,6 +23,7 @@ public sealed class ParticleStyle : ITransferable
     float fadeOut = .3f;
     Vector2 area;
     bool additive;
+    bool trails;
     SKColorF color = new(1, 1, 1, 1);
 
     public List<Sprite> Sprites { get; init; } = [];
@@ -56,6 +57,9 @@ public sealed class ParticleStyle : ITransferable
     /// <summary>Size of the rectangle in which particles are born.</summary>
     public Vector2 Area { get => area; init => area = value; }
     public bool Additive { get => additive; init => additive = value; }
+
+    /// <summary>Particles stay behind where they were born, and are born only while the node moves.</summary>
+    public bool Trails { get => trails; init => trails = value; }
     public SKColorF Color { get => color; init => color = value; }
 
     public void Transfer(Transfer transfer)
@@ -74,6 +78,7 @@ public sealed class ParticleStyle : ITransferable
         transfer.Value(ref fadeOut);
         transfer.Value(ref area);
         transfer.Value(ref additive);
+        transfer.Value(ref trails);
         transfer.Value(ref color);
         transfer.Shared(Sprites);
     }

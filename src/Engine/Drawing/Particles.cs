@@ -12,6 +12,7 @@ public sealed class Particles : Visual, IAnimate
     float? rate;
     float due;
     float age;
+    Vector2? lastWorldPlace;
 
     public ParticleStyle? Style { get => style; set => style = value; }
 
@@ -25,6 +26,7 @@ public sealed class Particles : Visual, IAnimate
     {
         living.Clear();
         age = due = 0;
+        lastWorldPlace = null;
         for (int i = 0; i < style?.Burst; i++)
             Bear(style);
         Changed();
@@ -78,25 +80,38 @@ public sealed class Particles : Visual, IAnimate
             return;
         float time = Stage.Clock.Delta;
         age += time;
+        var back = style.Trails ? WayBack() : Vector2.Zero;
         foreach (ref var particle in CollectionsMarshal.AsSpan(living))
         {
             particle.Age += time;
             particle.Speed.Y -= style.Gravity * time;
-            particle.Place += particle.Speed * time;
+            particle.Place += particle.Speed * time + back;
             particle.Angle += particle.Spin * time;
         }
         int before = living.Count;
         living.RemoveAll(static particle => particle.Age >= particle.Life);
-        if (style.Duration == 0 || age < style.Duration)
+        bool standsStill = style.Trails && back == Vector2.Zero;
+        if (!standsStill && (style.Duration == 0 || age < style.Duration))
         {
-            for (due += Rate * time; due >= 1; due--)
-                Bear(style);
+            // A trail is spread over the way of this frame, or it would come in clumps.
+            float born = due += Rate * time;
+            for (; due >= 1; due--)
+                Bear(style, back * (due / born));
         }
         if (before + living.Count > 0)
             Changed();
     }
 
-    void Bear(ParticleStyle style)
+    /// <summary>Where the node stood a frame ago, in the pixels that particles count in.</summary>
+    Vector2 WayBack()
+    {
+        var world = Node.World;
+        var back = (lastWorldPlace ?? world.Translation) - world.Translation;
+        lastWorldPlace = world.Translation;
+        return Matrix3x2.Invert(world, out var toLocal) ? Vector2.TransformNormal(back, toLocal) / Unit : Vector2.Zero;
+    }
+
+    void Bear(ParticleStyle style, Vector2 place = default)
     {
         if (style.Sprites.Count == 0)
             return;
@@ -109,7 +124,7 @@ public sealed class Particles : Visual, IAnimate
             Size = Pick(style.Size),
             Speed = new Vector2(cos, sin) * Pick(style.Speed),
             Spin = Degrees(Pick(style.Spin)),
-            Place = style.Area * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f),
+            Place = place + style.Area * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f),
         });
 
         float Pick(Span span) => float.Lerp(span.From, span.To, random.NextSingle());

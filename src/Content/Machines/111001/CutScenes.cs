@@ -8,32 +8,69 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>What covers the whole screen, panels and title bar too, while the machine changes behind it.</summary>
 static class CutScenes
 {
-    // Above the canvases of the machine, which have the order 0, and the lifted ones of the guide.
-    const int Front = 100;
+    // Seconds into the curtain's scene.
+    const float Closed = .5f;
+    const float Opening = .8f;
+    const float Open = 1.4f;
+
+    // Seconds into the comets' scene.
+    const float StarGrows = .5f;
+    const float StarCovers = 1.1f;
+    const float StarFades = 1.35f;
+    const float StarGone = 1.8f;
+
+    static readonly Box LeftCurtain = new(-50, 0, 740, 768);
+
+    /// <summary>Out of sight at the right.</summary>
+    static readonly Box FirstComet = new(1500, 90, 600, 200);
+    const float CometPitch = 195;
+    const float CometWay = 2400;
 
     public static IEnumerable<Node> All => [Curtain(), Comets()];
 
-    /// <summary>Closes in half a second, and opens again.</summary>
+    /// <summary>Closes and opens again.</summary>
     static Node Curtain()
     {
-        Node Half(string name) => Spot(name, Image("Cloth", Sprites.Feature + "curtain").Place(-50, 0, 740, 768).OnStage(Front, Layers.UI));
-        Track[] Close(string path, float from) =>
-            Move(path, Channel.X, new Key(0, from), new Key(.5f, 0, KeyCurve.Out), new Key(.8f, 0), new Key(1.4f, from, KeyCurve.In));
-        return Spot("Slot_111001_Transitions1", Half("Left"), Half("Right").Scaled(-1, 1)).Plays(Once("Default", Close("Left", -7.6f), Close("Right", 7.6f)));
+        float away = Units(LeftCurtain.Width + 20);
+        Node Half(string name) => Spot(name, Image("Cloth", Sprites.Feature + "curtain").Place(LeftCurtain).InFront());
+        Track[] Draw(string path, float from) => Move(path, Channel.X,
+            new Key(0, from), new Key(Closed, 0, KeyCurve.Out), new Key(Opening, 0), new Key(Open, from, KeyCurve.In));
+        return Spot("Slot_111001_Transitions1",
+            Half("Left"),
+            Half("Right").Scaled(-1, 1))
+            .Plays(Once("Default", Draw("Left", -away), Draw("Right", away)));
     }
 
-    /// <summary>Comets cross the sky, a star grows over everything and fades.</summary>
+    /// <summary>Comets cross the sky; a star in the colour of the free spins grows over everything and fades.</summary>
     static Node Comets()
     {
-        Node Comet(string name, string look, float y) =>
-            Image(name, Sprites.Feature + look).Place(1500, y, 600, 200).OnStage(Front, Layers.UI);
-        Track[] Fly(string path, float at) => Move(path, Channel.X, new Key(at, 0), new Key(at + .6f, -24));
+        Node Comet(string name, string sprite, int row) =>
+            Image(name, Sprites.Feature + sprite).Place(FirstComet.Moved(down: row * CometPitch)).InFront();
         return Spot("Slot_111001_Transitions2",
-            Comet("Gold", "comet-gold", 90), Comet("Cyan", "comet-cyan", 300), Comet("Pink", "comet-pink", 480),
-            Image("Star", Sprites.Feature + "wipe").OnStage(Front + 1, Layers.UI))
-            .Plays(Once("Default", Fly("Gold", 0), Fly("Cyan", .12f), Fly("Pink", .24f),
-                Scale("Star", new Key(0, 0), new Key(.5f, 0), new Key(1.1f, 12.5f, KeyCurve.In)),
-                Move("Star", Channel.Rotation, new Key(.5f, 0), new Key(1.1f, 72)),
-                Move("Star", Channel.Alpha, new Key(0, 1), new Key(1.35f, 1), new Key(1.8f, 0))));
+            Comet("Gold", "comet-gold", row: 0),
+            Comet("Cyan", "comet-cyan", row: 1),
+            Comet("Pink", "comet-pink", row: 2),
+            Image("Star", Sprites.Feature + "wipe-free").Hidden().InFront(),
+            Image("SuperStar", Sprites.Feature + "wipe-super").Hidden().InFront())
+            .Plays(
+                Wipe("Default", "Star"),
+                Wipe("SuperFree", "SuperStar"));
     }
+
+    static AnimatorState Wipe(string state, string star)
+    {
+        const float coveringScale = 12.5f;
+        const float onePoint = 360 / 5;
+        Track[] Fly(string path, float at) => Move(path, Channel.X, new Key(at, 0), new Key(at + .6f, -Units(CometWay)));
+        return Once(state,
+            Fly("Gold", at: 0),
+            Fly("Cyan", at: .12f),
+            Fly("Pink", at: .24f),
+            Show(star, from: StarGrows),
+            Scale(star, new Key(StarGrows, 0), new Key(StarCovers, coveringScale, KeyCurve.In)),
+            Move(star, Channel.Rotation, new Key(StarGrows, 0), new Key(StarCovers, onePoint)),
+            FadeOut(star, at: StarFades, time: StarGone - StarFades));
+    }
+
+    static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
 }

@@ -8,7 +8,17 @@ sealed class Machine111001() : Machine(111001, Soundtrack.Key, Instruments.Celes
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111001", "SlotPanelAtlas_111001", "SlotFeatureAtlas_111001"];
 
     public override IEnumerable<Node> Templates =>
-        [.. Reels.All, .. Dialogs.All, .. PayTable.All, .. SuperBonus.All, .. JackpotStars.All, RapidHits.Board(), .. CutScenes.All];
+    [
+        Avenue.Background(),
+        .. Reels.All,
+        .. Symbols.All,
+        .. JackpotStars.All,
+        RapidHits.Board(),
+        .. SuperBonus.All,
+        .. Dialogs.All,
+        .. CutScenes.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -8,39 +8,68 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
 static class RapidHits
 {
-    public static Node Board()
-    {
-        Node Row(string name, string look, int k) => Image(name, Sprites.Panel + look, 200, 48).Place(36, 509 - 49 * k, 190, 46);
-        Node Digit(int k) => Text($"Digit{k}", $"{4 + k}", Styles.White(34), 50).Written(59, 544 - 49 * k).OnStage(-4);
+    const int Rows = 5;
+    const int FewestHits = 5;
+    const float RowPitch = 49;
+    const int Marks = 10;
+    const int MarksInRow = 5;
+    const float MarkPitchAcross = 38.5f;
+    const float MarkPitchDown = 40;
 
-        var cabinet = Image("Cabinet", Sprites.Panel + "cabinet-blue", 240, 240).Place(8, 190, 246, 458);
-        cabinet.Get<Picture>()!.BorderScale = .8f;
-        var board = Spot("Slot_111001_Jackpot", cabinet.OnStage(-10), Image("Sign", Sprites.Panel + "rapid-sign").Place(6, 158, 250, 106).OnStage(-9));
-        for (int k = 1; k <= 5; k++)
-            board.With(Row($"Row{k}", "row-open", k).OnStage(-8));
-        board.With(Spot("JackpotEffect", Enumerable.Range(1, 5).Select(k => Row($"Hit{k}", "row-hit", k).OnStage(-7).Hidden()))
-            .Plays(Enumerable.Range(1, 5).Select(k => Once($"Jackpot_{4 + k}", Blinking($"Hit{k}"))).Prepend(Once("Rest"))));
-        for (int k = 1; k <= 5; k++)
-        {
-            board.With(
-                Text($"jackpotLevel{k}", "", Styles.Gold(20), 132).Written(152, 539 - 49 * k).OnStage(-6),
-                Area($"Bet{4 + k}", Image("Row", Sprites.Panel + "row-locked", 190, 46), Text("text_bet", "", Styles.Lilac(20), 132).At(21, 0))
-                    .Place(36, 509 - 49 * k, 190, 46).OnStage(-5),
-                Digit(k));
-        }
-        board.With(Text("Goal", "SUPER FREE SPINS", Styles.Lilac(15), 200).Written(131, 528).OnStage(-5));
-        board.With(Spot("UpLightObject", Enumerable.Range(0, 10).Select(Mark)));
-        return board.Plays(Enumerable.Range(0, 6).Select(open => Once($"Win{open}",
-            Enumerable.Range(1, 5).Select(k => Move($"Bet{4 + k}", Channel.Active, new Key(0, k <= open ? 0 : 1))))));
+    static readonly Box Cabinet = new(8, 190, 246, 458);
+    static readonly Box Sign = new(6, 158, 250, 106);
+    static readonly Box LowestRow = new(36, 460, 190, 46);
+    static readonly Box LowestDigit = LowestRow with { Width = 46 };
+    static readonly Box LowestPrize = LowestRow with { X = 86, Width = 132 };
+    static readonly Box Goal = Box.Around(131, 523, 200, 20);
+    static readonly Box FirstMark = new(36, 534, 36, 36);
+
+    /// <summary>From the lowest row, which pays for the fewest hits.</summary>
+    static IEnumerable<int> EachRow => Enumerable.Range(0, Rows);
+
+    public static Node Board() => Staged("Slot_111001_Jackpot", Orders.Sign,
+    [
+        Image("Cabinet", Sprites.Panel + "cabinet-blue").BordersScaled(.8f).Place(Cabinet),
+        Image("Sign", Sprites.Panel + "rapid-sign").Place(Sign),
+        .. EachRow.Select(row => Image($"Row{Hits(row)}", Sprites.Panel + "row-open").Place(Up(LowestRow, row))),
+        HitRows(),
+        .. EachRow.Select(row => Text($"jackpotLevel{row + 1}", "", Styles.Gold(20)).Place(Up(LowestPrize, row))),
+        .. EachRow.Select(LockedRow),
+        .. EachRow.Select(row => Text($"Digit{Hits(row)}", $"{Hits(row)}", Styles.White(34)).Place(Up(LowestDigit, row))),
+        Text("Goal", "SUPER FREE SPINS", Styles.Lilac(15)).Place(Goal),
+        Area("UpLightObject", Enumerable.Range(0, Marks).Select(Mark)),
+    ]).Plays(Enumerable.Range(0, Rows + 1).Select(Unlocked));
+
+    static int Hits(int row) => FewestHits + row;
+
+    static Box Up(Box lowest, int row) => lowest.Moved(down: -row * RowPitch);
+
+    /// <summary>Covers a prize for which the bet is too low, and names the bet that it needs.</summary>
+    static Node LockedRow(int row) => Image($"Bet{Hits(row)}", Sprites.Panel + "row-locked")
+        .Place(Up(LowestRow, row))
+        .With(Text("text_bet", "", Styles.Lilac(20)).Place(LowestPrize, within: LowestRow));
+
+    static AnimatorState Unlocked(int rows) => Once($"Win{rows}", EachRow.Take(rows).Select(row => Hide($"Bet{Hits(row)}")));
+
+    /// <summary>The row that was won blinks for two seconds.</summary>
+    static Node HitRows()
+    {
+        const int blinks = 5;
+        const float beat = .2f;
+        Key[] onAndOff = [.. Enumerable.Range(0, 2 * blinks).Select(i => new Key(i * beat, 1 - i % 2, KeyCurve.Step))];
+        Node Row(int row) => Image($"Hit{Hits(row)}", Sprites.Panel + "row-hit").Place(Up(LowestRow, row)).Hidden();
+        AnimatorState Won(int row) =>
+            Once($"Jackpot_{Hits(row)}", Move($"Hit{Hits(row)}", Channel.Active, [.. onAndOff, new Key(2 * blinks * beat, 0)]));
+        return Area("JackpotEffect", EachRow.Select(Row)).Plays([Once("Rest"), .. EachRow.Select(Won)]);
     }
 
-    static Track[] Blinking(string path) => Move(path, Channel.Active,
-        [.. Enumerable.Range(0, 11).Select(i => new Key(i * .2f, i == 10 ? 0 : 1 - i % 2, KeyCurve.Step))]);
-
-    static Node Mark(int i) => Area($"UpLight{i + 1}", Image("Off", Sprites.Panel + "gem-off", 36), Image("On", Sprites.Panel + "gem-on", 36).Hidden(),
-            Image("Flash", "glow", 90).Hidden())
-        .Place(36 + 38.5f * (i % 5), 534 + 40 * (i / 5), 36, 36)
-        .Plays(Once("Default"), Once("Normal", Show("On")), Once("Open", Show("On"), Scale("On", new Key(0, 2.4f), new Key(.5f, 1, KeyCurve.Back)),
-            Show("Flash", until: 1), Scale("Flash", new Key(0, .4f), new Key(1, 2, KeyCurve.Out)), FadeOut("Flash", time: 1)))
-        .OnStage(-5);
+    static Node Mark(int index) => Area($"UpLight{index + 1}",
+        Image("Off", Sprites.Panel + "gem-off", FirstMark.Width),
+        Image("Flash", "glow", width: 90).Hidden(),
+        Image("On", Sprites.Panel + "gem-on", FirstMark.Width).Hidden())
+        .Place(FirstMark.Moved(index % MarksInRow * MarkPitchAcross, index / MarksInRow * MarkPitchDown))
+        .Plays(
+            Once("Default"),
+            Once("Normal", Show("On")),
+            Once("Open", Show("On"), Grow("On", from: 2.4f, time: .5f), Flare("Flash", to: 2, time: 1)));
 }

@@ -1,79 +1,120 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.SevensAglow.Symbols;
 using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.SevensAglow;
 
-/// <summary>The small machines of the super bonus.</summary>
+/// <summary>The two small machines of the super bonus, and the turntable on which they stand.</summary>
 static class SuperBonus
 {
-    const float Width = 760;
-    const float Height = 440;
+    const int ReelCount = 3;
+    const float SwitchTime = 2;
 
-    /// <summary>What stands beside each prize: its three symbols, their place, and that of the sum.</summary>
-    static readonly (string[] Row, float X, float Y, float Size, float SumX, float SumY, float SumSize)[] prizes =
+    /// <summary>The game draws the turntable a tenth larger than it stands here.</summary>
+    const float Shrink = 1 / 1.1f;
+
+    // Drawing orders on the turntable.
+    const int BackOrder = 10;
+    const int FrontOrder = 20;
+    const int LeverOrder = 30;
+
+    // On the drawing of one machine.
+    static readonly Box Cabinet = new(0, 0, 760, 440);
+    static readonly Box WildSign = new(194, 16, 372, 84);
+    static readonly Box Window = new(170, 112, 420, 288);
+    static readonly PrizeWindow Sevens = new(Frame: new(14, 98, 154, 122), SymbolY: 138, SymbolSize: 40, SumY: 181, SumSize: 27);
+    static readonly PrizeWindow Bars = new(Frame: new(594, 103, 150, 86), SymbolY: 133, SymbolSize: 38, SumY: 165, SumSize: 22);
+    const float SevensPitch = 103;
+    const float BarsPitch = 77;
+
+    // On the screen.
+    static readonly Box Stage = new(40, 190, 1300, 470);
+    static readonly Box Lever = new(1082, 306, 80, 260);
+    static readonly Box Front = new(378, 232, 722, 418);
+    static readonly Box Back = new(62, 338, 426, 246);
+
+    /// <summary>In the order in which the server numbers them.</summary>
+    static readonly (PrizeWindow Window, int[] Line)[] Prizes =
     [
-        (["S1000", "S1000", "S1000"], 29, 118, 40, 91, 191, 27),
-        (["S1001", "S1001", "S1001"], 29, 221, 40, 91, 294, 27),
-        (["S1000", "S1010", "S1001"], 29, 324, 40, 91, 397, 27),
-        (["S1003", "S1003", "S1003"], 608, 114, 38, 669, 173, 22),
-        (["S1004", "S1004", "S1004"], 608, 191, 38, 669, 250, 22),
-        (["S1005", "S1005", "S1005"], 608, 268, 38, 669, 327, 22),
-        (["S1005", "S1004", "S1003"], 608, 345, 38, 669, 404, 22),
+        (Sevens, [RedSeven, RedSeven, RedSeven]),
+        (Sevens.Lower(SevensPitch), [BlueSeven, BlueSeven, BlueSeven]),
+        (Sevens.Lower(2 * SevensPitch), [RedSeven, GreenSeven, BlueSeven]),
+        (Bars, [TripleBar, TripleBar, TripleBar]),
+        (Bars.Lower(BarsPitch), [DoubleBar, DoubleBar, DoubleBar]),
+        (Bars.Lower(2 * BarsPitch), [SingleBar, SingleBar, SingleBar]),
+        (Bars.Lower(3 * BarsPitch), [SingleBar, DoubleBar, TripleBar]),
     ];
 
-    public static IEnumerable<Node> All => [Wheel(1), Wheel(2), Container()];
-
-    /// <summary>The turntable: the machine in front plays, the other one waits behind.</summary>
-    static Node Container()
+    /// <summary>A window of the cabinet with three symbols and their prize; the heights are those of their middles.</summary>
+    sealed record PrizeWindow(Box Frame, float SymbolY, float SymbolSize, float SumY, float SumSize)
     {
-        // The game draws the container a tenth larger than it stands here.
-        const float own = 1 / 1.1f;
-        Node Holder(string name, float x, float y, float scale, int order) =>
-            Spot(name).At((x - 690) / 100 * own, (384 - y) / 100 * own).Scaled(scale * own).With(new SortingGroup { Order = order });
-        // Half way round they pass each other.
-        Track[] Go(string path, float x, float y, float scale, int before, int after) =>
+        public Box Sum => Box.Around(Frame.MiddleX, SumY, 120, SumSize * 1.3f);
+
+        public Box Symbol(int reel) => Box.Around(Frame.MiddleX + (reel - 1) * (SymbolSize + 2), SymbolY, SymbolSize, SymbolSize);
+
+        public PrizeWindow Lower(float by) => this with { Frame = Frame.Moved(down: by), SymbolY = SymbolY + by, SumY = SumY + by };
+    }
+
+    public static IEnumerable<Node> All => [Wheel(1), Wheel(2), Turntable()];
+
+    static Node Wheel(int panel) => Staged($"Slot_111001_Wheel_{panel}", Orders.Cabinet,
+    [
+        Image("bgSprite", Sprites.Panel + "Slot_111001_bonus_lunpan_blue"),
+        Image("Slot_111001_bonus_wild", Sprites.Panel + "Slot_111001_bonus_wild").Place(WildSign, Cabinet),
+        .. Enumerable.Range(0, ReelCount).Select(Reel),
+        Image("Payline", Sprites.Panel + "payline").Place(Window.Resized(460, 40), Cabinet),
+        .. Enumerable.Range(0, Prizes.Length).SelectMany(Prize),
+        Image("WonLine", Sprites.Panel + "marquee-line").Place(Window.Resized(460, 182), Cabinet).Hidden(),
+        Area("WonPrize", [.. Prizes.Select(prize => WonFrame(prize.Window.Frame)), WonFrame(WildSign.Resized(400, 108))]),
+    ]).With(Standing.Reels(Window, Cabinet));
+
+    static Node Reel(int reel) => Image($"Reel{reel}", Sprites.Panel + "reel-classic").Place(Window.Column(reel, ReelCount), Cabinet);
+
+    static Node[] Prize(int index)
+    {
+        var (window, line) = Prizes[index];
+        return
         [
-            .. Move(path, Channel.Order, new Key(0, before), new Key(1, after, KeyCurve.Step), new Key(2, after, KeyCurve.Step)),
-            .. Move(path, Channel.X, new Key(0, 0), new Key(2, x * own, KeyCurve.InOut)),
-            .. Move(path, Channel.Y, new Key(0, 0), new Key(1, y * own / 2 + .5f, KeyCurve.Out), new Key(2, y * own, KeyCurve.In)),
-            .. Scale(path, new Key(0, 1), new Key(2, scale, KeyCurve.InOut)),
+            .. line.Select((id, reel) => Image($"Prize{index + 1}_{reel}", SpriteOf(id)).Place(window.Symbol(reel), Cabinet)),
+            Text($"JackpotWin{index + 1}", "", Styles.Gold(window.SumSize)).Place(window.Sum, Cabinet),
         ];
-        const float back = .56f / .95f;
-        return Spot("Slot_111001_Container",
-            Image("Stage", Sprites.Panel + "stage").Place(40, 190, 1300, 470).OnStage(-50).Within(own),
-            Holder("Back", 274.8f, 461.2f, .56f, 10), Holder("Front", 739, 441, .95f, 20),
-            SevensAglow.Reels.Lever("Rod", 1082, 306, 30, own))
-            .Plays(Once("Normal"), Once("Switch", Go("Front", -4.64f, -.2f, back, 20, 10), Go("Back", 4.64f, .2f, 1 / back, 10, 20)));
     }
 
-    static Node Wheel(int number)
+    static Node WonFrame(Box box) => Image("Won", "win-frame", 120, 120).BordersScaled(.62f).Place(box, Cabinet).Hidden();
+
+    /// <summary>The machine in front plays, the other one waits behind.</summary>
+    static Node Turntable() => Spot("Slot_111001_Container",
+        Image("Stage", Sprites.Panel + "stage").Place(Stage).OnStage(Orders.Backdrop).Within(Shrink),
+        Holder("Back", Back, BackOrder),
+        Holder("Front", Front, FrontOrder),
+        SevensAglow.Reels.Lever("Rod", Lever).OnStage(LeverOrder).Within(Shrink))
+        .Plays(
+            Once("Normal"),
+            Once("Switch", Travel("Front", Front, Back, FrontOrder, BackOrder), Travel("Back", Back, Front, BackOrder, FrontOrder)));
+
+    static Node Holder(string name, Box box, int order)
     {
-        Node Put(Node node, float x, float y, float width, float height) =>
-            node.Sized(width, height).At(x + width / 2 - Width / 2, Height / 2 - y - height / 2).OnStage(-10);
-
-        var wheel = Spot($"Slot_111001_Wheel_{number}",
-            Put(Image("bgSprite", Sprites.Panel + "Slot_111001_bonus_lunpan_blue"), 0, 0, Width, Height),
-            Put(Image("Slot_111001_bonus_wild", Sprites.Panel + "Slot_111001_bonus_wild"), 194, 16, 372, 84));
-        for (int i = 0; i < 3; i++)
-            wheel.With(Put(Image($"Reel{i}", Sprites.Panel + "reel-classic"), 170 + 140 * i, 112, 140, 288));
-        for (int i = 0; i < prizes.Length; i++)
-        {
-            var (row, x, y, size, sumX, sumY, sumSize) = prizes[i];
-            for (int k = 0; k < 3; k++)
-                wheel.With(Put(Image($"Prize{i + 1}_{k}", Sprites.Symbols + row[k]), x + k * (size + 2), y, size, size));
-            wheel.With(Text($"JackpotWin{i + 1}", "", Styles.Gold(sumSize), 120).Written(sumX, sumY, Width, Height).OnStage(-9));
-        }
-        Node Prize(int i)
-        {
-            var frame = Image($"Won{i + 1}", "win-frame", 120, 120).Hidden();
-            frame.Get<Picture>()!.BorderScale = .62f;
-            return i < 3 ? Put(frame, 14, 98 + 103 * i, 154, 122) : i < 7 ? Put(frame, 594, 103 + 77 * (i - 3), 150, 86) : Put(frame, 180, 4, 400, 108);
-        }
-        return wheel.With(
-            Put(Image("WonLine", Sprites.Panel + "marquee-line"), 150, 165, 460, 182).Hidden(),
-            Spot("WonPrize", Enumerable.Range(0, 8).Select(Prize)))
-            .With(Reels(0, -36, 420, 288));
+        var place = OnTurntable(box.From(Box.Landscape));
+        return Spot(name).At(place.X, place.Y).Scaled(box.Width / Cabinet.Width * Shrink).With(new SortingGroup { Order = order });
     }
+
+    /// <summary>On an arc to the other place; half way the two machines pass each other.</summary>
+    static Track[] Travel(string path, Box from, Box to, int orderBefore, int orderAfter)
+    {
+        const float halfWay = SwitchTime / 2;
+        var way = OnTurntable(to.From(from));
+        float top = way.Y / 2 + Units(50);
+        return
+        [
+            .. Move(path, Channel.Order, new Key(0, orderBefore), new Key(halfWay, orderAfter, KeyCurve.Step)),
+            .. Through(path, Channel.X, SwitchTime, 0, way.X),
+            .. Move(path, Channel.Y, new Key(0, 0), new Key(halfWay, top, KeyCurve.Out), new Key(SwitchTime, way.Y, KeyCurve.In)),
+            .. Scale(path, new Key(0, 1), new Key(SwitchTime, to.Width / from.Width, KeyCurve.InOut)),
+        ];
+    }
+
+    static Vector2 OnTurntable(Vector2 pixels) => pixels * Units(Shrink);
 }

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using SkiaSharp;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
@@ -51,7 +52,7 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
         UpdateSpinViewUi(isAverage: MachineState.IsSuperFreeSpin());
     }
 
-    protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions2", callback);
+    protected override void PlayCutSceneAnimation(Action callback) => context.PlayFreeSpinCutScene(callback);
 }
 
 public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
@@ -75,7 +76,7 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
     protected override string GetFreeSpinEndAddress() =>
         MachineState.FreeSpin.totalWinChips != 0 ? "Slot_111001_FreeEnd" : "Slot_111001_FreeNext";
 
-    protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions2", callback);
+    protected override void PlayCutSceneAnimation(Action callback) => context.PlayFreeSpinCutScene(callback);
 
     protected override void UpdateFreeSpinState()
     {
@@ -92,11 +93,32 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 /// <summary>Gems light a mark, or bring more free spins while some are running.</summary>
 public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : ScatterGameLogicHandler(context)
 {
+    const float FlightDelay = .4f;
+    const float FlightTime = .7f;
+    const float GemScale = .8f;
+
+    static readonly SKColor GemLight = SKColor.Parse("#60e0ff");
+
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         if (!MachineState.FreeSpin.isFreeSpin)
-            context.RapidHits().IncreaseSignNode(MachineState.LitMarks());
+            FlyGemsToMark(MachineState.LitMarks());
         context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(() => ExtraFreeSpin(() => continuation(null)));
+    }
+
+    /// <summary>They arrive while the gems on the reels are still blinking.</summary>
+    void FlyGemsToMark(int mark)
+    {
+        var board = context.RapidHits();
+        if (board.GetSignPosition(mark) is not { } target)
+            return;
+        var look = new FlightLook(context.SymbolSprite(SymbolId.SYMBOL_ID_SCATTER), GemLight, GemScale);
+        foreach (var cell in MachineState.ScatterGame.scatters ?? [])
+        {
+            var from = context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row);
+            Flight.Play(context, "Slot_111001_Fiy", from, target, FlightTime, FlightDelay, look: look);
+        }
+        context.DelayCall(FlightDelay + FlightTime, () => board.IncreaseSignNode(mark));
     }
 
     void ExtraFreeSpin(Action end)

@@ -29,6 +29,13 @@ static class Machine111001
         context.PanelViews[0].PlayPanelBackgroundAnimation(look);
     }
 
+    /// <summary>The way into free spins and out of them, in their colour.</summary>
+    public static void PlayFreeSpinCutScene(this ISlotLogicContext context, Action callback) =>
+        CutScene.Play(context, "Slot_111001_Transitions2", callback, context.MachineState.IsSuperFreeSpin() ? "SuperFree" : "Default");
+
+    public static Sprite? SymbolSprite(this ISlotLogicContext context, int symbolId) =>
+        context.ResourceProvider.GetSpriteFromAtlas("SlotSymbolAtlas_111001", $"S{symbolId}");
+
     /// <summary>The kind that ten marks have won, played at the average bet.</summary>
     public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
 }

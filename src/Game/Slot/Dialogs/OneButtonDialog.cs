@@ -54,11 +54,12 @@ public abstract class OneButtonDialog : SlotDialog
 
     protected static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Counts a label up from 0.</summary>
+    /// <summary>Counts a label up from 0, and celebrates the sum.</summary>
     protected void CountUp(Label? label, long winNum, float delayTime)
     {
         if (label == null)
             return;
+        Celebration.Play(Transform, winNum, SlotDialogUtil.Instance.TotalBet);
         label.Text = winNum.GetCommaFormat();
         Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Write($"{value:N0}"));
     }

@@ -12,6 +12,7 @@ public class SlotDialogUtil
     static SlotDialogUtil? _instance;
 
     readonly List<Node> dialogStack = [];
+    ISlotLogicContext? boundContext;
     ISlotResourceProvider? resourceProvider;
     Node? container;
     Picture? grayMask;
@@ -19,8 +20,12 @@ public class SlotDialogUtil
 
     public static SlotDialogUtil Instance => _instance ??= new SlotDialogUtil();
 
+    /// <summary>What a dialog measures its prize by.</summary>
+    public long TotalBet => boundContext?.MachineState.Bet.TotalBet ?? 0;
+
     public void BindingContext(ISlotLogicContext context)
     {
+        boundContext = context;
         resourceProvider = context.ResourceProvider;
         container = context.DialogCanvas;
         grayMask = container?.Find<Picture>("GrayMask");
@@ -81,6 +86,7 @@ public class SlotDialogUtil
     public void OnDestroy()
     {
         CloseAllDialog();
+        boundContext = null;
         resourceProvider = null;
         container = null;
         grayMask = null;

@@ -4,12 +4,12 @@ using Parlune.Shell;
 namespace Hotfix.Slot;
 
 /// <summary>
-/// A template that plays its state "Default" once over the machine and is gone. Its sound, if it has one, is called like
+/// A template that plays a state once over the machine and is gone. Its sound, if it has one, is called like
 /// it with "_Sound".
 /// </summary>
 public static class CutScene
 {
-    public static void Play(ISlotLogicContext context, string address, Action callback)
+    public static void Play(ISlotLogicContext context, string address, Action callback, string state = "Default")
     {
         if (context.ResourceProvider.GetSlotPrefab(address) is not { } scene)
         {
@@ -24,7 +24,7 @@ public static class CutScene
             callback();
         }
         if (scene.Get<Animator>() is { } animator)
-            animator.Play("Default", End);
+            animator.Play(state, End);
         else
             End();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
@@ -34,6 +35,9 @@ public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(no
         for (int i = 0; i < upLights.Count; i++)
             upLights[i].Play(i < freeCount ? "Normal" : "Default");
     }
+
+    /// <summary>Where a mark lies, counted from 1; null for one that the board doesn't have.</summary>
+    public Vector3? GetSignPosition(int mark) => upLights.ElementAtOrDefault(mark - 1)?.Node.WorldPosition;
 
     /// <summary>A new mark lights up.</summary>
     public void IncreaseSignNode(int freeCount)

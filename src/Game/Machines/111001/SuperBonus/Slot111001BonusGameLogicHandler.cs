@@ -76,8 +76,8 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         AudioUtil.Instance.FadeOutMusic(1, -1);
         void Start() => CutScene.ChangeBehind(context, "super bonus begin", PanelChangeDelay, UpdateBonusBeginState,
             end => PlayCutSceneAnimation(() => context.DelayCall(MachineState.machineConfig.Get<float>("freeSpinBeginDelay"), end)), End);
-        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
-            dialog.InitializeWith(0, Start);
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001BonusBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
+            dialog.InitializeWith(Bonus.SuperBonusTips, Start);
         else
             Start();
     }
@@ -188,8 +188,10 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         AudioUtil.Instance.FadeOutMusic(1, -1);
         void Collect() => CutScene.ChangeBehind(context, "super bonus end", PanelChangeDelay, UpdateBonusEndState, PlayCutSceneAnimation,
             () => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
-        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>("Slot_111001_BonusClassicEnd") is { } dialog)
-            dialog.InitializeWith(MachineState.StepSpin.TotalWinChips, 0, 1, Collect);
+        long win = MachineState.StepSpin.TotalWinChips;
+        string address = win > 0 ? "Slot_111001_BonusClassicEnd" : "Slot_111001_BonusClassicNext";
+        if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(address) is { } dialog)
+            dialog.InitializeWith(win, 0, 1, Collect);
         else
             Collect();
     }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The stars that have landed with the last spin, one list a kind.</summary>
@@ -18,6 +20,9 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 {
     const float ShowTime = 2;
     const float CloseTime = 1;
+
+    /// <summary>The light of each kind, from mini to grand.</summary>
+    static readonly string[] starColors = ["#50b0ff", "#60f070", "#d080ff", "#ff6050", "#ffd040"];
 
     List<(int Star, List<Coordinate> Cells)> Kinds => MachineState.Get<Slot111001BonusSpecialGameState>()!.superBonusCoords;
 
@@ -47,10 +52,12 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         var config = MachineState.machineConfig;
         float delay = config.Get<float>("bonusFlyDelayTime");
         float time = config.Get<float>("bonusFlyTime");
+        var target = context.Stars().GetStarJackpotPosition(star);
+        var look = new FlightLook(context.SymbolSprite(Slot111001BonusGameState.FirstStarId + star), SKColor.Parse(starColors[star]));
         foreach (var cell in cells)
         {
-            Flight.Play(context, "Slot_111001_Fiy",
-                context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row), context.Stars().GetStarJackpotPosition(star), time, delay);
+            var from = context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row);
+            Flight.Play(context, "Slot_111001_Fiy", from, target, time, delay, look: look);
         }
         context.DelayCall(delay + time, () =>
         {

@@ -1,0 +1,44 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+
+namespace Parlune.Content.Machines.SevensAglow;
+
+/// <summary>The avenue behind the machine: an evening, a night of shooting stars in free spins, fireworks in super free spins.</summary>
+static class Avenue
+{
+    static readonly Box LeftBeam = new(95, 0, 150, 620);
+    static readonly Box RightBeam = new(1135, 0, 150, 620);
+    static readonly Box LeftTowerStar = Box.Around(84, 104, 130, 130);
+    static readonly Box RightTowerStar = Box.Around(1296, 104, 130, 130);
+    static readonly Box LeftSky = Box.Around(200, 110, 220, 130);
+    static readonly Box MiddleSky = Box.Around(690, 110, 220, 130);
+    static readonly Box RightSky = Box.Around(1200, 130, 220, 130);
+
+    public static Node Background() => Scenery.Background("Slot_111001_BackGround",
+        Look("Normal", "avenue-normal", lamps: "#c0ffd45a",
+            Searchlight("LeftBeam", LeftBeam, time: 9),
+            Searchlight("RightBeam", RightBeam, time: 7)),
+        Look("Free", "avenue-free", lamps: "#c07af4ff",
+            ShootingStar("LeftStar", LeftSky, pause: .9f),
+            ShootingStar("MiddleStar", MiddleSky, pause: 2.1f),
+            ShootingStar("RightStar", RightSky, pause: .3f)),
+        Look("SuperFree", "avenue-super", lamps: "#c0fff3a0",
+            Scenery.Firework("LeftFirework", "#ffe98a", radius: 110, pause: .5f).Place(LeftSky),
+            Scenery.Firework("RightFirework", "#ffe98a", radius: 130, pause: .2f).Place(RightSky),
+            Scenery.Firework("LowFirework", "#ffb0e8", radius: 90, pause: .8f).Place(RightSky.Moved(right: 80, down: 150))));
+
+    static Node Look(string state, string sprite, string lamps, params Node[] inTheSky) => Area(state,
+    [
+        Image("Avenue", Sprites.Panel + sprite).Place(Box.Landscape),
+        Image("LeftLamp", Effects.Halo).Place(LeftTowerStar).Tinted(lamps).Twinkling(time: 2.2f),
+        Image("RightLamp", Effects.Halo).Place(RightTowerStar).Tinted(lamps).Twinkling(time: 1.7f),
+        .. inTheSky,
+    ]);
+
+    static Node Searchlight(string name, Box box, float time) =>
+        Image(name, Sprites.Panel + "searchlight").Place(box).Tinted("#c8dcff").Swaying(degrees: 13, time);
+
+    static Node ShootingStar(string name, Box sky, float pause) => Image(name, Sprites.Panel + "shooting-star")
+        .Place(sky.Moved(right: 170, down: -90))
+        .Crossing(right: -340, down: 180, time: 1.3f, pause);
+}
