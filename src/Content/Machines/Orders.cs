@@ -13,9 +13,6 @@ static class Orders
     public const int Board = -10;
     public const int Sign = -5;
 
-    /// <summary>In the layer of the symbols: over those that rest, below those that win.</summary>
-    public const int ReelShade = 100;
-
     /// <summary>In the UI layer: over the machine's canvases, and over what the guide lifts.</summary>
     public const int CutScene = 100;
 }

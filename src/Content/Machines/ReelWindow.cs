@@ -29,6 +29,12 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     const int LastMaskedOrder = 200;
     const float PixelsPerUnit = 100;
 
+    /// <summary>From the window's box on a drawing; <paramref name="panel"/> is the box in whose middle the panel stands.</summary>
+    public ReelWindow(Box window, Box panel, params int[] rows)
+        : this(window.From(panel).X, window.From(panel).Y, window.Width, window.Height, rows)
+    {
+    }
+
     /// <summary>Where shorter reels stand: 0 on the window's bottom edge, .5 in its middle, 1 against its top edge.</summary>
     public float Align { get; init; }
 

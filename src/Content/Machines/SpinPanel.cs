@@ -110,7 +110,7 @@ sealed class SpinPanel
 
     Node FreeBet() => View("FreeBet",
         Caption("FreeTotalBetImg", "TOTAL BET", Styles.Lilac, Bet),
-        Caption("FreeAverageBet", "AVERAGE BET", Styles.Cyan, Bet),
+        Put(Text("FreeAverageBet", "AVERAGE BET", Styles.Cyan(26)), Bet.Grown(-AmountMargin)),
         Amount("FreeBetText", Bet),
         Put(Image("CountField", "field"), FreeCount),
         Caption("FreeCaption", "FREE SPINS", Styles.Lilac, FreeCount),

@@ -11,7 +11,6 @@ namespace Parlune.Content.Machines;
 /// </summary>
 static class Standing
 {
-    const string ShadeColor = "#b012042a";
     const string LightColor = "#ffe9a0";
 
     /// <summary>The light behind a symbol, in widths of the symbol.</summary>
@@ -87,24 +86,5 @@ static class Standing
                 Once("Normal"),
                 Once("Appear", landing),
                 Loop("Win", winning));
-    }
-
-    /// <summary>
-    /// The window through which a panel's reels are seen, with the reel that the game copies. <paramref name="within"/> is the box
-    /// in whose middle the panel stands. Shades over that many reels leave out what wins or keeps the player waiting.
-    /// </summary>
-    public static Node[] Reels(Box window, Box within, int shades = 0)
-    {
-        var middle = window.From(within) / Screen.PixelsPerUnit;
-        var mask = new Mask { Size = new Vector2(Units(window.Width), Units(window.Height)) };
-        Node ReelShade(int reel) => Shade($"Dim{reel}", ShadeColor)
-            .Place(window.Column(reel, shades), within)
-            .OnStage(Orders.ReelShade, Layers.SlotSymbol);
-        return
-        [
-            Spot("Mask").At(middle.X, middle.Y).With(mask),
-            Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())).At(middle.X, middle.Y),
-            Spot("Dim", Enumerable.Range(0, shades).Select(ReelShade)).With(new Fade { Alpha = 0 }).Hidden(),
-        ];
     }
 }

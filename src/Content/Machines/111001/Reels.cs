@@ -8,10 +8,8 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>The big reels in their cabinet.</summary>
 static class Reels
 {
-    const int Count = 5;
-
     static readonly Box Cabinet = new(261, 156, 858, 492);
-    static readonly Box Window = new(295, 190, 790, 424);
+    static readonly ReelWindow Window = new(new Box(295, 190, 790, 424), Box.Landscape, rows: [3, 3, 3, 3, 3]);
     static readonly Box LeverBox = new(1108, 262, 80, 260);
 
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
@@ -41,7 +39,7 @@ static class Reels
         Lamps(),
         Spot("StarJackpot"),
         Spot("RapidHitJackpot"))
-        .With(Standing.Reels(Window, Box.Landscape, shades: Count))
+        .With(Window.Nodes())
         .Plays(
             Once("Normal"),
             Once("Free", Hide("EveningLook"), Show("FreeLook")),
@@ -50,7 +48,7 @@ static class Reels
     static Node Look(string name, string cabinet, string reel) => Staged(name, Orders.Cabinet,
     [
         Image("Cabinet", Sprites.Panel + cabinet).Place(Cabinet),
-        .. Enumerable.Range(0, Count).Select(i => Image($"Reel{i}", Sprites.Panel + reel).Place(Window.Column(i, Count))),
+        .. Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)),
     ]);
 
     static Node Lamps() => Staged("WheelEffects", Orders.Cabinet,

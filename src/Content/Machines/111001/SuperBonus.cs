@@ -10,7 +10,6 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>The two small machines of the super bonus, and the turntable on which they stand.</summary>
 static class SuperBonus
 {
-    const int ReelCount = 3;
     const float SwitchTime = 2;
 
     /// <summary>The game draws the turntable a tenth larger than it stands here.</summary>
@@ -25,6 +24,7 @@ static class SuperBonus
     static readonly Box Cabinet = new(0, 0, 760, 440);
     static readonly Box WildSign = new(194, 16, 372, 84);
     static readonly Box Window = new(170, 112, 420, 288);
+    static readonly ReelWindow SmallReels = new(Window, Cabinet, rows: [3, 3, 3]) { Dims = false };
     static readonly PrizeWindow Sevens = new(Frame: new(14, 98, 154, 122), SymbolY: 138, SymbolSize: 40, SumY: 181, SumSize: 27);
     static readonly PrizeWindow Bars = new(Frame: new(594, 103, 150, 86), SymbolY: 133, SymbolSize: 38, SumY: 165, SumSize: 22);
     const float SevensPitch = 103;
@@ -64,14 +64,12 @@ static class SuperBonus
     [
         Image("bgSprite", Sprites.Panel + "Slot_111001_bonus_lunpan_blue"),
         Image("Slot_111001_bonus_wild", Sprites.Panel + "Slot_111001_bonus_wild").Place(WildSign, Cabinet),
-        .. Enumerable.Range(0, ReelCount).Select(Reel),
+        .. SmallReels.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-classic")),
         Image("Payline", Sprites.Panel + "payline").Place(Window.Resized(460, 40), Cabinet),
         .. Enumerable.Range(0, Prizes.Length).SelectMany(Prize),
         Image("WonLine", Sprites.Panel + "marquee-line").Place(Window.Resized(460, 182), Cabinet).Hidden(),
         Area("WonPrize", [.. Prizes.Select(prize => WonFrame(prize.Window.Frame)), WonFrame(WildSign.Resized(400, 108))]),
-    ]).With(Standing.Reels(Window, Cabinet));
-
-    static Node Reel(int reel) => Image($"Reel{reel}", Sprites.Panel + "reel-classic").Place(Window.Column(reel, ReelCount), Cabinet);
+    ]).With(SmallReels.Nodes());
 
     static Node[] Prize(int index)
     {
@@ -90,7 +88,7 @@ static class SuperBonus
         Image("Stage", Sprites.Panel + "stage").Place(Stage).OnStage(Orders.Backdrop).Within(Shrink),
         Holder("Back", Back, BackOrder),
         Holder("Front", Front, FrontOrder),
-        SevensAglow.Reels.Lever("Rod", Lever).OnStage(LeverOrder).Within(Shrink))
+        Reels.Lever("Rod", Lever).OnStage(LeverOrder).Within(Shrink))
         .Plays(
             Once("Normal"),
             Once("Switch", Travel("Front", Front, Back, FrontOrder, BackOrder), Travel("Back", Back, Front, BackOrder, FrontOrder)));
