@@ -106,12 +106,12 @@ static class Effects
             Emitter("Trail", trail).Tinted(color),
             Image("Halo", Halo, size * 1.8f).Tinted(color),
             Image("Ring", Ring, size * 1.5f).Tinted(color).Hidden(),
-            Burst("Burst", radius: size * 1.4f).Tinted(color).Hidden());
+            Burst("Burst", radius: size * 1.8f, count: 10).Tinted(color).Hidden());
         return Spot(name,
             light.OnStage(0, Layers.LocalFx),
             Image("Art", sprite, size).OnStage(1, Layers.LocalFx))
             .Plays(
                 Loop("Fly", spins ? Turn("Art", time: .8f) : Pulse("Art", 1.1f, time: .4f)),
-                Once("Land", Hide("Art"), Flare("Light/Halo"), Flare("Light/Ring"), Show("Light/Burst", until: BurstTime)));
+                Once("Land", Hide("Art"), Hide("Light/Halo"), Flare("Light/Ring"), Show("Light/Burst", until: BurstTime)));
     }
 }

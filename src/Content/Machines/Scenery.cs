@@ -65,13 +65,15 @@ static class Scenery
     }
 
     /// <summary>Bursts after each pause.</summary>
-    public static Node Firework(string name, string color, float radius, float pause) => Area(name,
-        Image("Flash", Effects.Halo, radius * 1.4f).Tinted(color).Hidden(),
-        Effects.Burst("Sparks", radius, count: 28).Tinted(color).Hidden())
-        .Plays(Loop("Burst",
-            Show("Flash", from: pause, until: pause + Effects.BurstTime / 2),
-            FadeOut("Flash", at: pause, time: Effects.BurstTime / 2),
-            Show("Sparks", from: pause, until: pause + Effects.BurstTime)));
+    public static Node Firework(string name, string color, float radius, float pause)
+    {
+        const float time = 1.2f;
+        float end = pause + time;
+        return Image(name, "SlotCommonAtlas/firework", 2 * radius).Tinted(color).Plays(Loop("Burst",
+            Scale("", new Key(pause, 0), new Key(end, 1, KeyCurve.Out)),
+            Move("", Channel.Y, new Key(pause, 0), new Key(end, -radius / 5, KeyCurve.In)),
+            FadeOut(at: end - time / 2, time: time / 2)));
+    }
 
     /// <summary>Two sets of lamps that are bright in turn, each for so many seconds.</summary>
     public static Track[] Alternate(string first, string second, float time, float dim)

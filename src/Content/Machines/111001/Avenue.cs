@@ -23,9 +23,9 @@ static class Avenue
             ShootingStar("MiddleStar", MiddleSky, pause: 2.1f),
             ShootingStar("RightStar", RightSky, pause: .3f)),
         Look("SuperFree", "avenue-super", lamps: "#c0fff3a0",
-            Scenery.Firework("LeftFirework", "#ffe98a", radius: 110, pause: .5f).Place(LeftSky),
-            Scenery.Firework("RightFirework", "#ffe98a", radius: 130, pause: .2f).Place(RightSky),
-            Scenery.Firework("LowFirework", "#ffb0e8", radius: 90, pause: .8f).Place(RightSky.Moved(right: 80, down: 150))));
+            Firework("LeftFirework", LeftSky, "#ffe98a", radius: 110, pause: .5f),
+            Firework("RightFirework", RightSky, "#ffe98a", radius: 120, pause: .2f),
+            Firework("LowFirework", RightSky.Moved(right: 80, down: 150), "#ffb0e8", radius: 90, pause: .8f)));
 
     static Node Look(string state, string sprite, string lamps, params Node[] inTheSky) => Area(state,
     [
@@ -41,4 +41,7 @@ static class Avenue
     static Node ShootingStar(string name, Box sky, float pause) => Image(name, Sprites.Panel + "shooting-star")
         .Place(sky.Moved(right: 170, down: -90))
         .Crossing(right: -340, down: 180, time: 1.3f, pause);
+
+    static Node Firework(string name, Box sky, string color, float radius, float pause) =>
+        Scenery.Firework(name, color, radius, pause).At(sky.Middle().X, sky.Middle().Y);
 }

@@ -31,7 +31,7 @@ public static class Flight
         flying.WorldPosition = from;
         var side = new Vector3(from.Y - to.Y, to.X - from.X, 0) * Bow;
         // Towards the middle, not out of the picture.
-        if (side.X * to.X > 0)
+        if (Vector3.Dot(side, from + to) > 0)
             side = -side;
         flying.TweenWorldAlong(Route.Bezier(from, from + side, to + side, to), time).Along(Curves.InOutQuad).After(delay).OnEnd(() =>
         {
