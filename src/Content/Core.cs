@@ -11,7 +11,10 @@ namespace Parlune.Content;
 sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
 {
     public override IEnumerable<string> Atlases =>
-        ["MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas", .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading"))];
+    [
+        "MainUIAtlas", "SplashAtlas", "LobbyAtlas", "FlagStoneAtlas",
+        .. MachineLoading.All.Select(view => view.Name.Replace("MachineLoadingView", "Loading")),
+    ];
 
     public override IEnumerable<Node> Templates =>
     [

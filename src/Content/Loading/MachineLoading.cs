@@ -8,6 +8,11 @@ namespace Parlune.Content.Loading;
 /// <summary>The title pictures that cover the way into a machine, each with an atlas of its own.</summary>
 static class MachineLoading
 {
+    const float CornerSize = 76;
+
+    /// <summary>A portrait machine's title is as wide as the screen, so what stands in the corners is lifted by so much.</summary>
+    const float AboveTitle = 66;
+
     public static IEnumerable<Node> All =>
     [
         Stars(), Landscape(111002), Landscape(111003), Landscape(111004), Landscape(111006), Landscape(111007), Landscape(111008),
@@ -66,20 +71,23 @@ static class MachineLoading
             Area("body", art.Prepend(Image("Background", $"Loading_{id}/background").Blocking())),
             View("UI",
                 Bar("LoadingBar", Paint.Green, 500).At(0, portrait ? -474 : -334),
-                Area("Back", IconButton("Button", "round-back", 76)).At(590, 320),
+                Back(portrait).At(590, 320),
                 Tips(portrait).At(-590, 320)));
     }
 
-    /// <summary>A portrait machine's title is as wide as the screen, so there the wish stands above it, beside the emblem.</summary>
+    static Node Back(bool portrait)
+    {
+        var button = IconButton("Button", "round-back", CornerSize);
+        return Area("Back", portrait ? button.At(CornerSize / 2, AboveTitle) : button);
+    }
+
     static Node Tips(bool portrait)
     {
-        const float emblemSize = 76;
         const float textWidth = 160;
-        const float aboveTitle = 66;
-        var emblem = Image("Emblem", "emblem", emblemSize);
+        var emblem = Image("Emblem", "emblem", CornerSize);
         var wish = Text("Text", "GOOD LUCK!", Styles.Gold(Styles.SmallestInPortrait), textWidth);
         return portrait
-            ? Area("tips", emblem.At(-emblemSize / 2, aboveTitle), wish.At(textWidth / 2, aboveTitle))
-            : Area("tips", emblem, wish.At(0, -emblemSize * .7f));
+            ? Area("tips", emblem.At(-CornerSize / 2, AboveTitle), wish.At(textWidth / 2, AboveTitle))
+            : Area("tips", emblem, wish.At(0, -CornerSize * .7f));
     }
 }

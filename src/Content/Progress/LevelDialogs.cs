@@ -1,3 +1,4 @@
+using Parlune.Content.Machines;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Machines.Standing;
@@ -32,6 +33,16 @@ static class LevelDialogs
                 Grow("StarNode", at: .1f, time: .45f), Grow("CoinsNode", at: .34f, time: .2f), Grow("Node", at: .42f, time: .2f),
                 Grow("CollectBtn", at: .5f, time: .2f), Turn("Rays", 18)),
             Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
+
+    /// <summary>The game shows it smaller in portrait. The board fits as it is, so only the coins around it move in.</summary>
+    public static Node LevelUpDialogPortrait()
+    {
+        const float gameScale = .8f;
+        var dialog = LevelUpDialog("LevelUpDialogV");
+        foreach (var piece in dialog.Children.Where(piece => piece.Name is not ("Coin1" or "Coin2" or "Coin3" or "Coin4")))
+            piece.Within(1 / gameScale);
+        return dialog;
+    }
 
     /// <summary>The caption has the whole width, above the icon and the amount.</summary>
     static Node Reward(string name, string label, string icon, string title, TextStyle style)

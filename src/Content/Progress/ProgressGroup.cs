@@ -11,7 +11,7 @@ sealed class ProgressGroup() : Group("Progress")
 
     public override IEnumerable<Node> Templates =>
     [
-        LevelDialogs.LevelUpDialog("LevelUpDialog"), LevelDialogs.LevelUpDialog("LevelUpDialogV"),
+        LevelDialogs.LevelUpDialog("LevelUpDialog"), LevelDialogs.LevelUpDialogPortrait(),
         LevelDialogs.LevelUpPopup("LevelUpPopup"), LevelDialogs.LevelUpPopup("LevelUpPopupV"),
         VipLevelUp.Dialog("VipLevelUp"), VipLevelUp.Dialog("VipLevelUpV"),
         VipClub.Landscape(), VipClub.Portrait(),
