@@ -12,7 +12,7 @@ static class ServerProgram
     const string usage = """
         Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
                        [--connections N] [--rate N] [--seed N] [--dev]
-        Parlune.Server simulate MACHINE [ROUNDS] [BET]
+        Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE]
         """;
 
     public static async Task<int> RunAsync(string[] args)
@@ -44,14 +44,21 @@ static class ServerProgram
     static int Simulate(string[] args)
     {
         long rounds = 10_000_000, bet = 50_000;
-        if (args.Length is < 1 or > 3 || !int.TryParse(args[0], out int subjectId) || MachineHall.Create(subjectId) is not { } machine
-            || args.Length > 1 && !long.TryParse(args[1], out rounds) || args.Length > 2 && !long.TryParse(args[2], out bet))
+        if (args.Length is < 1 or > 4 || !int.TryParse(args[0], out int subjectId) || MachineHall.Create(subjectId) is not { } machine
+            || args.Length > 1 && !long.TryParse(args[1], out rounds) || args.Length > 2 && !long.TryParse(args[2], out bet)
+            || rounds <= 0 || bet <= 0 || bet % Paylines.BetUnits != 0)
         {
             Console.Error.WriteLine(usage);
             return 2;
         }
         long start = Stopwatch.GetTimestamp();
-        var report = Simulator.Run(machine, rounds, bet, _ => new SecureChance());
+        string? choice = args.ElementAtOrDefault(3);
+        var report = Simulator.Run(machine, rounds, bet, _ => new SecureChance(), choice);
+        if (choice is not null && !report.Choices.Contains(choice))
+        {
+            Console.Error.WriteLine($"No choice is called {choice}. There are: {string.Join(", ", report.Choices)}");
+            return 2;
+        }
         Console.WriteLine($"machine {subjectId}, {rounds:N0} rounds at {bet:N0}, {Stopwatch.GetElapsedTime(start).TotalSeconds:N1} s");
         Console.WriteLine(report);
         return 0;

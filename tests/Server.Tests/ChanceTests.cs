@@ -1,4 +1,4 @@
-using Parlune.Server.Machines;
+using Parlune.Server.Machines.SevensAglow;
 using Parlune.Server.Slots;
 
 namespace Parlune.Server.Tests;
@@ -14,12 +14,12 @@ public class ChanceTests
     {
         const int spins = 200_000;
         var machine = new Machine111001();
-        foreach (var set in Enum.GetValues<ReelSet111001>())
+        foreach (var set in Enum.GetValues<ReelSet>())
         {
             var counts = Enumerable.Range(0, 5).Select(column => new int[machine.Reels.Strips.StopCount((int)set, column)]).ToArray();
             for (int i = 0; i < spins; i++)
             {
-                int[] stops = machine.Reels.Draw(set, 5000, 100, 4, chance, default).Stops;
+                int[] stops = machine.Reels.Draw(set, 5000, 100, chance, default).Stops;
                 for (int column = 0; column < stops.Length; column++)
                     counts[column][stops[column]]++;
             }

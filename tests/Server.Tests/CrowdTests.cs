@@ -14,13 +14,13 @@ public class CrowdTests(ITestOutputHelper output)
         {
             var waited = new List<double>();
             using var client = await TestClient.LogInAsync(server, $"guest-number-{i}");
-            var table = await Table.SitDownAsync(client);
+            var player = await TestPlayer.SitDownAsync(client);
             long start = Stopwatch.GetTimestamp();
             while (Stopwatch.GetElapsedTime(start) < time)
             {
                 long asked = Stopwatch.GetTimestamp();
                 await client.AskAsync(new { type = "c2s_get_config" });
-                await table.PlayRoundAsync();
+                await player.PlayRoundAsync();
                 waited.Add(Stopwatch.GetElapsedTime(asked).TotalMilliseconds / 2);
                 await Task.Delay(50);
             }

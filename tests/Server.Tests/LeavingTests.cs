@@ -15,18 +15,18 @@ public class LeavingTests
         string folder = TestServer.NewFolder();
         var server = await TestServer.StartAsync(folder);
         var client = await TestClient.LogInAsync(server);
-        var table = await Table.SitDownAsync(client);
+        var player = await TestPlayer.SitDownAsync(client);
         long before = client.Chips, won = 0;
         var wishes = new Queue<string>(["free_spins", "super_bonus_all", "retrigger", "star_major"]);
         var seen = new HashSet<(int, int)>();
         do
         {
-            if (table.BonusStatus == 0 && wishes.TryDequeue(out string? wish))
+            if (player.BonusStatus == 0 && wishes.TryDequeue(out string? wish))
                 server.Dev.Force(wish);
-            (long final, _) = await table.RequestAsync();
+            (long final, _) = await player.RequestAsync();
             won += final;
-            var left = (table.IsFree, table.FreeSpinStatus % 4, table.BonusStatus % 4, table.IsFree ? table.Win : 0);
-            seen.Add((table.FreeSpinStatus, table.BonusStatus));
+            var left = (player.IsFree, player.FreeSpinStatus % 4, player.BonusStatus % 4, player.IsFree ? player.Win : 0);
+            seen.Add((player.FreeSpinStatus, player.BonusStatus));
 
             client.Dispose();
             if (restart)
@@ -35,10 +35,10 @@ public class LeavingTests
                 server = await TestServer.StartAsync(folder);
             }
             client = await TestClient.LogInAsync(server);
-            table = await Table.SitDownAsync(client);
-            Assert.Equal(left, (table.IsFree, table.FreeSpinStatus, table.BonusStatus, table.Win));
+            player = await TestPlayer.SitDownAsync(client);
+            Assert.Equal(left, (player.IsFree, player.FreeSpinStatus, player.BonusStatus, player.Win));
         }
-        while (table.IsFree);
+        while (player.IsFree);
 
         Assert.Equal(before - 5000 + won, client.Chips);
         Assert.Superset(new HashSet<(int, int)> { (1, 0), (2, 0), (2, 1), (2, 2), (2, 3), (2, 4), (3, 0), (4, 0) }, seen);

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using Parlune.Server.Machines;
+using Parlune.Server.Machines.SevensAglow;
 using Parlune.Server.Players;
 
 namespace Parlune.Server.Tests;

@@ -68,23 +68,24 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
     object EnterRoom(Request request, IMachine machine, Fields data)
     {
         request.Visit.EnterType = (EnterType)data.Int("enterType", 0, 1);
-        return machine.Enter(request.Read(saved[machine])) with { JackpotValueMap = JackpotValue(machine) };
+        return machine.Enter(StateOf(request, machine)) with { JackpotValueMap = JackpotValue(machine) };
     }
 
     object Spin(Request request, IMachine machine, Fields data)
     {
         long bet = data.Long("totalBet", 0, long.MaxValue);
         int messageId = data.Int("msgId", 0, 999);
-        var choice = data.OptionalObject("params");
 
         var player = request.Player;
-        object state = request.Read(saved[machine]);
-        var kind = machine.Next(state);
+        var state = StateOf(request, machine);
+        if (!machine.TryChoose(state, data.OptionalObject("params"), out var choice))
+            throw new RefusedException("choice not on offer");
+        var kind = machine.Next(state, choice);
         if (kind == SpinKind.Paid)
             CheckBet(player, bet);
 
         var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), request.Visit.MachineChance, choice,
-            Casino.Forced.Take(machine, kind)));
+            Casino.Forced.Take(machine, kind, state)));
         request.Write(saved[machine], turn.State);
         request.Player = player = player with
         {
@@ -105,6 +106,8 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
             msgId = messageId,
         };
     }
+
+    MachineState StateOf(Request request, IMachine machine) => (MachineState)request.Read(saved[machine]);
 
     void CheckBet(Player player, long bet)
     {
@@ -159,12 +162,12 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
     };
 
     Dictionary<string, double> JackpotValue(IMachine machine) =>
-        new() { [machine.Jackpot.Key] = machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()) };
+        machine.Jackpot.ValueMap(machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()));
 
     sealed class SavedMachine(IMachine machine) : ISavedState
     {
         public string Name { get; } = $"machine {machine.SubjectId}";
         public object Load(string? text) => machine.Load(text);
-        public string Save(object state) => machine.Save(state);
+        public string Save(object state) => machine.Save((MachineState)state);
     }
 }

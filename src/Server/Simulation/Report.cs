@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Parlune.Server.Slots;
 
@@ -6,8 +7,9 @@ namespace Parlune.Server.Simulation;
 /// <summary>What a simulation has counted. Wins are in total bets.</summary>
 public sealed class Report
 {
-    readonly Dictionary<string, (double Won, long Times)> sources = [];
-    readonly Dictionary<string, long> features = [];
+    readonly Dictionary<(string Name, int? JackpotLevel), Tally> sources = [];
+    readonly Dictionary<string, Tally> features = [];
+    readonly SortedSet<string> choices = [];
     readonly long[] sizes = new long[WinInfo.Levels.Length + 1];
     double won, wonSquared;
 
@@ -18,18 +20,22 @@ public sealed class Report
     public double Return => won / Rounds;
     public double HitRate => (double)Hits / Rounds;
 
-    /// <summary>With 95 of 100 simulations, the true return lies within so much of the counted one.</summary>
-    public double Uncertainty => 1.96 * Math.Sqrt((wonSquared / Rounds - Return * Return) / Rounds);
+    /// <summary>Half the width of the return's 95 % confidence interval.</summary>
+    public double ErrorMargin => 1.96 * Math.Sqrt((wonSquared / Rounds - Return * Return) / Rounds);
 
-    public void Count(Turn turn, long totalBet)
+    public IReadOnlyDictionary<string, Tally> Features => features;
+
+    /// <summary>The names of the choices that were offered beside one of another name.</summary>
+    public IReadOnlyCollection<string> Choices => choices;
+
+    public void Count(Turn turn, long totalBet, IReadOnlyList<Choice> offered)
     {
-        foreach (var (source, chips) in turn.Gains)
-        {
-            var (sum, times) = sources.GetValueOrDefault(source);
-            sources[source] = (sum + (double)chips / totalBet, times + 1);
-        }
-        if (turn.Started is { } feature)
-            features[feature] = features.GetValueOrDefault(feature) + 1;
+        foreach (var gain in turn.Gains)
+            Add(sources, (gain.Source, gain.JackpotLevel), Tally.Of(gain.Chips, totalBet));
+        if (turn.Finished is { } feature)
+            Add(features, feature.Source, Tally.Of(feature.Chips, totalBet));
+        if (offered.Count > 1 && offered.DistinctBy(choice => choice.Name).Count() > 1)
+            choices.UnionWith(offered.Select(choice => choice.Name));
     }
 
     public void CountRound(double win)
@@ -53,36 +59,55 @@ public sealed class Report
         Largest = Math.Max(Largest, other.Largest);
         for (int i = 0; i < sizes.Length; i++)
             sizes[i] += other.sizes[i];
-        foreach (var (source, (sum, times)) in other.sources)
-            sources[source] = (sources.GetValueOrDefault(source).Won + sum, sources.GetValueOrDefault(source).Times + times);
-        foreach (var (feature, times) in other.features)
-            features[feature] = features.GetValueOrDefault(feature) + times;
+        foreach (var (source, tally) in other.sources)
+            Add(sources, source, tally);
+        foreach (var (feature, tally) in other.features)
+            Add(features, feature, tally);
+        choices.UnionWith(other.choices);
         return this;
     }
 
     public override string ToString()
     {
         var text = new StringBuilder();
-        text.AppendLine($"return    {Return:P2} ± {Uncertainty:P2}");
+        text.AppendLine($"return    {Return:P2} ± {ErrorMargin:P2} (95 % confidence)");
         text.AppendLine($"hit rate  {HitRate:P2}");
         text.AppendLine($"largest   {Largest:N0} total bets");
+        if (choices.Count > 0)
+            text.AppendLine($"choices   {string.Join(", ", choices)}");
 
-        text.AppendLine().AppendLine("wins from              return   wins, one in rounds");
-        foreach (var (source, (sum, times)) in sources.OrderByDescending(source => source.Value.Won))
-            text.AppendLine($"{source,-20} {sum / Rounds,8:P2}   {(double)Rounds / times,12:N1}");
+        text.AppendLine().AppendLine($"{"wins from",-24} {"return",10} {"one in",14}");
+        foreach (var ((name, level), tally) in sources.OrderBy(source => source.Key.JackpotLevel).ThenByDescending(source => source.Value.Won))
+            text.AppendLine($"{(level is null ? name : $"{name}, level {level}"),-24} {tally.Won / Rounds,10:P2} {OneIn(tally.Times)}");
 
-        text.AppendLine().AppendLine("feature                starts, one in rounds");
-        foreach (var (feature, times) in features.OrderByDescending(feature => feature.Value))
-            text.AppendLine($"{feature,-20} {(double)Rounds / times,12:N1}");
+        text.AppendLine().AppendLine($"{"feature",-24} {"mean win",10} {"one in",14} {"pays nothing",14}");
+        foreach (var (name, tally) in features.OrderByDescending(feature => feature.Value.Times))
+            text.AppendLine($"{name,-24} {tally.Won / tally.Times,10:N1} {OneIn(tally.Times)} {tally.EmptyShare,14:P1}");
 
-        text.AppendLine().AppendLine("a round wins         share of rounds   one in");
+        text.AppendLine().AppendLine($"{"a round wins",-24} {"share",10} {"one in",14}");
         for (int i = 0; i < sizes.Length; i++)
         {
             string from = i == 0 ? "less than its bet" : i == WinInfo.Levels.Length
                 ? $"{WinInfo.Levels[i - 1]} bets and more"
                 : $"{WinInfo.Levels[i - 1]} to {WinInfo.Levels[i]} bets";
-            text.AppendLine($"{from,-20} {(double)sizes[i] / Rounds,10:P3}   {(double)Rounds / sizes[i],12:N1}");
+            text.AppendLine($"{from,-24} {(double)sizes[i] / Rounds,10:P3} {OneIn(sizes[i])}");
         }
         return text.ToString();
     }
+
+    string OneIn(long times) => $"{(double)Rounds / times,14:N1}";
+
+    static void Add<TKey>(Dictionary<TKey, Tally> tallies, TKey key, Tally more) where TKey : notnull
+    {
+        ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(tallies, key, out _);
+        tally = new Tally(tally.Times + more.Times, tally.Empty + more.Empty, tally.Won + more.Won);
+    }
+}
+
+/// <summary>How often something happened, how often it paid nothing, and what it won in all.</summary>
+public readonly record struct Tally(long Times, long Empty, double Won)
+{
+    public double EmptyShare => (double)Empty / Times;
+
+    public static Tally Of(long chips, long totalBet) => new(1, chips == 0 ? 1 : 0, (double)chips / totalBet);
 }

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 
 namespace Parlune.Server.Slots;
 
-/// <summary>The source of all chance. Not for several threads at once.</summary>
+/// <summary>The random number generator of the rules. Not thread-safe.</summary>
 public abstract class Chance
 {
     protected abstract ulong Next();
@@ -29,7 +29,7 @@ public abstract class Chance
 
     public bool Happens(double probability) => Unit() < probability;
 
-    /// <summary>An index, each as likely as its weight is heavy.</summary>
+    /// <summary>An index, drawn in proportion to the weights.</summary>
     public int Pick(ReadOnlySpan<int> weights)
     {
         int sum = 0;
@@ -41,9 +41,36 @@ public abstract class Chance
             left -= weights[index++];
         return index;
     }
+
+    public T Pick<T>(Weighted<T>[] values)
+    {
+        int left = Below(values.Sum(value => value.Weight));
+        int index = 0;
+        while (left >= values[index].Weight)
+            left -= values[index++].Weight;
+        return values[index].Value;
+    }
+
+    public T OneOf<T>(IReadOnlyList<T> items) => items[Below(items.Count)];
+
+    /// <summary>So many different items in random order; all of them where there are fewer.</summary>
+    public T[] Take<T>(IEnumerable<T> items, int count)
+    {
+        T[] drawn = [.. items];
+        count = Math.Min(count, drawn.Length);
+        for (int i = 0; i < count; i++)
+        {
+            int other = i + Below(drawn.Length - i);
+            (drawn[i], drawn[other]) = (drawn[other], drawn[i]);
+        }
+        return drawn[..count];
+    }
 }
 
-/// <summary>Chance that nobody can foresee, whatever he has seen of it.</summary>
+/// <summary>An entry of a prize table in a machine's odds.</summary>
+public readonly record struct Weighted<T>(T Value, int Weight);
+
+/// <summary>Cryptographic random numbers: earlier results say nothing about later ones.</summary>
 public sealed class SecureChance : Chance
 {
     readonly ulong[] drawn = new ulong[512];
@@ -60,7 +87,7 @@ public sealed class SecureChance : Chance
     }
 }
 
-/// <summary>Chance that goes the same way each time it starts from the same seed (xoshiro256**).</summary>
+/// <summary>Repeatable random numbers: the same seed gives the same sequence (xoshiro256**).</summary>
 public sealed class SeededChance : Chance
 {
     ulong a, b, c, d;

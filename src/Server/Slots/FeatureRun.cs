@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Parlune.Server.Slots;
 
 public enum RunStage
@@ -11,66 +14,106 @@ public enum RunStage
     Finished = 4,
 }
 
+/// <summary>A symbol that stays in place during respins. Its fields are named as the client reads them.</summary>
+/// <param name="Param">Its value, usually in total bets; negative numbers stand for jackpots.</param>
+public sealed record LockedCell(int Col, int Row, int SymbolId, double Param = 0)
+{
+    /// <summary>What a value in total bets pays.</summary>
+    public long Chips(long totalBet) => (long)((decimal)Param * totalBet);
+}
+
 /// <summary>
-/// A feature that goes over several requests: free spins, a bonus game. One answer triggers it, each further request
-/// plays one spin of it, and a last one collects. It is part of the machine's saved state, so the player finds it as
-/// he left it. Its spins are played at the bet that was paid for it, and its win is held back until the end.
+/// A feature that takes several requests: free spins or a bonus game. One answer triggers it, each further request
+/// plays one step of it, and a last one collects. It is part of the saved state, so the player finds it as he left it.
 /// </summary>
 public sealed record FeatureRun
 {
+    /// <summary>The type by which the client knows a bonus that is only a choice waiting to be made.</summary>
+    public const int WaitingChoice = -1;
+
     public RunStage Stage { get; init; }
 
-    /// <summary>The machine's own kind of this feature.</summary>
+    /// <summary>The machine's own kind of this feature; the client's "typeId".</summary>
     public int Type { get; init; }
     public long TotalBet { get; init; }
     public int Left { get; init; }
     public int Total { get; init; }
 
-    /// <summary>The win of the spin that triggered it, paid together with the feature's own.</summary>
+    /// <summary>What the round had won before this feature began. It is paid together with the feature's own win.</summary>
     public long StartWin { get; init; }
     public long Win { get; init; }
 
-    /// <summary>The greatest win of a single spin.</summary>
+    /// <summary>The greatest win that a single spin has shown on the reels.</summary>
     public long BestWin { get; init; }
 
     /// <summary>The reels as they stood when it was triggered; they come back at its end.</summary>
     public int[][] Trigger { get; init; } = [];
 
+    /// <summary>What lay on those reels besides symbols, such as the values of coins.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public JsonElement? TriggerExtra { get; init; }
+
+    /// <summary>The locked cells in the order in which they landed. Null unless this is a respin game.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public LockedCell[]? Locked { get; init; }
+
     public long WholeWin => StartWin + Win;
 
-    /// <summary>The win as it is celebrated at the end; not again where a single spin has won it all.</summary>
+    /// <summary>The big-win show at the end is left out where a single spin won it all and has had its own.</summary>
     WinInfo Celebrated => WinInfo.Of(Win == BestWin ? 0 : Win, TotalBet);
 
-    public static FeatureRun Start(long totalBet, int spins, long startWin, int[][] trigger, int type = 0) => new()
-    {
-        Stage = RunStage.Triggered,
-        Type = type,
-        TotalBet = totalBet,
-        Left = spins,
-        Total = spins,
-        StartWin = startWin,
-        Trigger = trigger,
-    };
+    TriggerPanel[] TriggerPanels => Trigger.Length == 0 ? [] : [new TriggerPanel(Trigger, TriggerExtra)];
 
-    /// <summary>After one spin, which may have won further ones.</summary>
-    public FeatureRun Played(long win, int added = 0)
+    public FeatureRun WithTriggerExtra(object extra) => this with { TriggerExtra = ClientJson.From(extra) };
+
+    /// <summary>After one spin or pick, which may have won further ones. With none left, the award comes next.</summary>
+    public FeatureRun Played(int added = 0) => Stage is RunStage.Triggered or RunStage.Running
+        ? WithLeft(Left - 1 + added) with { Total = Total + added }
+        : throw new InvalidOperationException($"no spin to play while {Stage}");
+
+    /// <summary>With more spins or picks, even if the last one has just been played.</summary>
+    public FeatureRun Extended(int added) => WithLeft(Left + added) with { Total = Total + added };
+
+    /// <summary>After one respin. What landed is locked, and replaces what was locked in the same place.</summary>
+    /// <param name="resets">Whether the counter goes back to its start when something has landed.</param>
+    /// <param name="cells">The game ends when so many cells are locked.</param>
+    public FeatureRun Respun(IReadOnlyList<LockedCell> landed, bool resets, int cells = int.MaxValue, int added = 0)
     {
-        if (Stage is not (RunStage.Triggered or RunStage.Running))
-            throw new InvalidOperationException($"no spin to play while {Stage}");
-        int left = Left - 1 + added;
-        return this with
+        var run = Played(added) with
         {
-            Stage = left > 0 ? RunStage.Running : RunStage.Award,
-            Left = left,
-            Total = Total + added,
-            Win = Win + win,
-            BestWin = Math.Max(BestWin, win),
+            Locked = [.. Locked!.Where(old => !landed.Any(cell => cell.Col == old.Col && cell.Row == old.Row)), .. landed],
         };
+        if (run.Locked!.Length >= cells)
+            return run.Ended();
+        return resets && landed.Count > 0 ? run.WithLeft(run.Total) : run;
     }
 
-    public FeatureRun Collected() => Stage == RunStage.Award
-        ? this with { Stage = RunStage.Finished }
-        : throw new InvalidOperationException($"nothing to collect while {Stage}");
+    /// <summary>The cells of a respin game that can still take a symbol.</summary>
+    /// <param name="rows">The height of each reel.</param>
+    public List<Cell> OpenCells(int[] rows)
+    {
+        var open = Grids.Cells(rows);
+        foreach (var cell in Locked!)
+            open.Remove(new Cell(cell.Col, cell.Row));
+        return open;
+    }
+
+    /// <summary>The grid of a respin game: the locked symbols, and one other symbol in all open cells.</summary>
+    public int[][] LockedGrid(int[] rows, int open)
+    {
+        int[][] grid = [.. rows.Select(height => Enumerable.Repeat(open, height).ToArray())];
+        foreach (var cell in Locked!)
+            grid[cell.Col][cell.Row] = cell.SymbolId;
+        return grid;
+    }
+
+    /// <summary>Over, whatever was left: the next request collects.</summary>
+    public FeatureRun Ended() => WithLeft(0);
+
+    /// <summary>Over with this very answer. For games whose client sends no request to collect.</summary>
+    public FeatureRun Finished() => this with { Stage = RunStage.Finished, Left = 0 };
+
+    FeatureRun WithLeft(int left) => this with { Stage = left > 0 ? RunStage.Running : RunStage.Award, Left = left };
 
     public FreeSpinInfo ToFreeSpinInfo(int added = 0) => new()
     {
@@ -86,12 +129,13 @@ public sealed record FeatureRun
         WinInfo = Celebrated,
         Status = Stage,
         TypeId = Type,
-        TriggerSymbolPanels = [new TriggerPanel(Trigger)],
+        TriggerSymbolPanels = TriggerPanels,
     };
 
-    /// <summary>Inside free spins their record carries the running win: the client adds the two.</summary>
+    /// <summary>The client adds up the running wins of both records, so inside free spins only theirs carries it.</summary>
     public StepSpinInfo ToStepSpinInfo(bool insideFreeSpins) => new()
     {
+        TypeId = Type,
         Status = Stage switch { RunStage.Triggered => 1, RunStage.Finished => 3, _ => 2 },
         TotalBet = TotalBet,
         CurrentCount = Total - Left,
@@ -100,6 +144,15 @@ public sealed record FeatureRun
         FinalWinChips = insideFreeSpins ? 0 : WholeWin,
         WinInfo = Celebrated,
         IsStepSpin = Stage is RunStage.Running or RunStage.Award,
-        TriggerSymbolPanels = [new TriggerPanel(Trigger)],
+        TriggerSymbolPanels = TriggerPanels,
     };
+
+    /// <summary>Null unless this is a respin game.</summary>
+    public LinkBonus? ToLinkBonus() => Locked is null ? null : new LinkBonus(Stage switch
+    {
+        RunStage.Triggered => LinkBonus.Start,
+        RunStage.Running => LinkBonus.Respin,
+        RunStage.Award => LinkBonus.Award,
+        _ => LinkBonus.Finish,
+    }, TotalBet, Left, Total);
 }

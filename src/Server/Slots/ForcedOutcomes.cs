@@ -21,13 +21,13 @@ sealed class ForcedOutcomes
         }
     }
 
-    public Force? Take(IMachine machine, SpinKind kind)
+    public Force? Take(IMachine machine, SpinKind kind, MachineState state)
     {
         if (!any)
             return null;
         lock (access)
         {
-            int index = waiting.FindIndex(wanted => wanted.NextStep(machine) is { } step && (step.When & kind) != 0);
+            int index = waiting.FindIndex(wanted => wanted.NextStep(machine)?.IsDue(kind, state) == true);
             if (index < 0)
                 return null;
             var force = waiting[index].NextStep(machine);
@@ -64,6 +64,6 @@ sealed class ForcedOutcomes
         public int Times { get; set; } = times;
         public int Step { get; set; }
 
-        public Force? NextStep(IMachine machine) => machine.Outcomes.TryGetValue(name, out var steps) ? steps[Step] : null;
+        public Force? NextStep(IMachine machine) => machine.Outcomes.TryGetValue(name, out var steps) ? steps.ElementAtOrDefault(Step) : null;
     }
 }

@@ -4,27 +4,33 @@ namespace Parlune.Server.Slots;
 
 /// <summary>
 /// The rules of one machine. They are pure: an answer follows from the saved state, the request and chance alone,
-/// so that any spin can be played again, simulated or tested without a server. Found by name: Machine, then the id.
+/// so that any spin can be replayed, simulated or tested without a server. Found by name: Machine, then the id.
 /// </summary>
 public interface IMachine
 {
     int SubjectId { get; }
     Jackpot Jackpot { get; }
 
-    /// <summary>The least total bet for each jackpot level, ascending.</summary>
-    long[] UnlockTotalBets { get; }
-
-    /// <summary>Names of outcomes that can be forced while developing.</summary>
+    /// <summary>The outcomes that can be forced while developing, by name.</summary>
     IReadOnlyDictionary<string, Force[]> Outcomes { get; }
 
-    object Load(string? saved);
-    string Save(object state);
+    /// <summary>The least total bet at which a jackpot level can be won.</summary>
+    long JackpotBet(int level);
+
+    MachineState Load(string? saved);
+    string Save(MachineState state);
+
+    /// <summary>What the player may choose now. Inside a feature he must; between rounds he may spin instead.</summary>
+    IReadOnlyList<Choice> Choices(MachineState state);
+
+    /// <summary>Finds the choice that a request's "params" select. False if it is not on offer, or if one is needed and none was sent.</summary>
+    bool TryChoose(MachineState state, JsonElement? sent, out Choice? choice);
 
     /// <summary>What the next request plays. Only a paid spin costs its bet.</summary>
-    SpinKind Next(object state);
+    SpinKind Next(MachineState state, Choice? choice = null);
 
-    RoomEntry Enter(object state);
-    Turn Play(object state, in Play play);
+    RoomEntry Enter(MachineState state);
+    Turn Play(MachineState state, in Play play);
 }
 
 [Flags]
@@ -32,20 +38,22 @@ public enum SpinKind
 {
     Paid = 1,
     Free = 2,
-    /// <summary>A step of a game inside the round.</summary>
+    /// <summary>A step of a game inside the round: a respin, a pick, the answer to a waiting choice.</summary>
     Bonus = 4,
     /// <summary>The request that collects a feature's win.</summary>
     Award = 8,
+    /// <summary>A choice made between rounds, such as trading in collected items.</summary>
+    Redeem = 16,
 }
 
 /// <summary>One request, with all that its answer may depend on besides the saved state.</summary>
 /// <param name="JackpotValue">The ticker's value now.</param>
-/// <param name="Choice">What the player chose, where a machine lets him.</param>
+/// <param name="Choice">One of the choices on offer.</param>
 /// <param name="Force">The outcome wanted while developing.</param>
-public readonly record struct Play(long TotalBet, double JackpotValue, Chance Chance, JsonElement? Choice = null, Force? Force = null);
+public readonly record struct Play(long TotalBet, double JackpotValue, Chance Chance, Choice? Choice = null, Force? Force = null);
 
 /// <summary>An answer and the state after it.</summary>
-public sealed record Turn(object State, SpinPanel Panel)
+public sealed record Turn(MachineState State, SpinPanel Panel)
 {
     /// <summary>Chips taken for this request.</summary>
     public long Cost { get; init; }
@@ -53,18 +61,17 @@ public sealed record Turn(object State, SpinPanel Panel)
     /// <summary>Chips given with this answer. A feature's wins are held back until its last one.</summary>
     public long Paid { get; init; }
 
-    /// <summary>This request's wins by what won them, paid now or later; for the simulation.</summary>
+    /// <summary>This request's wins by what won them, whether paid now or later.</summary>
     public Gain[] Gains { get; init; } = [];
 
-    /// <summary>The feature this answer starts.</summary>
-    public string? Started { get; init; }
+    /// <summary>This answer triggers free spins, more of them, or a bonus game.</summary>
+    public bool StartsFeature { get; init; }
+
+    /// <summary>The feature that this answer finishes, with its own win.</summary>
+    public Gain? Finished { get; init; }
 
     /// <summary>The client stays in the same round and plays on inside it.</summary>
-    public bool RoundGoesOn { get; init; }
+    public bool RoundGoesOn => State.Bonus is not null;
 }
 
-public readonly record struct Gain(string Source, long Chips);
-
-/// <summary>A wish for an outcome. It waits for the first request of the right kind.</summary>
-/// <param name="What">What shall happen, in the machine's own words.</param>
-public sealed record Force(SpinKind When, string What, int Amount = 0);
+public readonly record struct Gain(string Source, long Chips, int? JackpotLevel = null);

@@ -4,7 +4,7 @@ namespace Parlune.Server.Slots;
 
 /// <summary>
 /// A machine's jackpot ticker: a value per unit of total bet that climbs with the clock and starts again above its
-/// limit. The client counts on by itself between two answers, so both must follow the same rule.
+/// limit. The client keeps counting between two answers, so both must follow the same rule.
 /// </summary>
 public sealed record Jackpot
 {
@@ -26,7 +26,16 @@ public sealed record Jackpot
         return BaseValue + climbed % (MaxValue - BaseValue + 1);
     }
 
+    /// <summary>A value of this ticker as answers carry it.</summary>
+    public Dictionary<string, double> ValueMap(double value) => new() { [Key] = value };
+
+    /// <summary>What a level pays, in total bets.</summary>
+    public double Rate(int level, double value) => JackpotLevelRatios[level] * value;
+
     /// <summary>What a level pays: exactly what the client shows, rounding included.</summary>
-    public long Amount(int level, double value, long totalBet) =>
-        (long)Math.Round(JackpotLevelRatios[level] * Math.Round(value * totalBet));
+    public JackpotWin Win(int level, double value, long totalBet)
+    {
+        long chips = (long)Math.Round(JackpotLevelRatios[level] * Math.Round(value * totalBet));
+        return new JackpotWin(JackpotId, JackpotType, level, chips, (int)(chips / totalBet));
+    }
 }

@@ -12,6 +12,10 @@ public sealed record MachineFile
     public static MachineFile Load(int subjectId) => JsonTable.Load<MachineFile>($"SlotConfig_{subjectId}.json");
 }
 
-public sealed record PanelShape(int ColNum, int[] RowNum, int WinLineIndex);
+public sealed record PanelShape(int ColNum, int[] RowNum, int WinLineIndex)
+{
+    /// <summary>The height of each reel. Where all are alike, the file gives it once.</summary>
+    public int[] Rows => RowNum.Length == 1 ? [.. Enumerable.Repeat(RowNum[0], ColNum)] : RowNum;
+}
 
 public sealed record Payline(int[] Rows);

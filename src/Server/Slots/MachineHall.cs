@@ -6,6 +6,9 @@ sealed class MachineHall
     /// <summary>The lines that a base bet buys on every machine: total bet = base bet x lines.</summary>
     public const int VirtualLines = Paylines.BetUnits;
 
+    static readonly Dictionary<string, Type> types = typeof(IMachine).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IMachine))).ToDictionary(type => type.Name);
+
     readonly HallTable table = JsonTable.Load<HallTable>("Machines.json");
     readonly Dictionary<int, IMachine> rules = [];
 
@@ -30,7 +33,7 @@ sealed class MachineHall
         .Select(place => place.UnlockLevel).DefaultIfEmpty().Min();
 
     public static IMachine? Create(int subjectId) =>
-        Type.GetType($"Parlune.Server.Machines.Machine{subjectId}") is { } type ? (IMachine)Activator.CreateInstance(type)! : null;
+        types.TryGetValue($"Machine{subjectId}", out var type) ? (IMachine)Activator.CreateInstance(type)! : null;
 
     sealed record HallTable(MachinePlace[] Machines);
 }

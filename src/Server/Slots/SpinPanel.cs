@@ -1,10 +1,11 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Parlune.Server.Slots;
 
 /// <summary>
-/// What one request to a machine brings on the screen. Grids are [column][row], column 0 left, row 0 at the bottom.
-/// What is null is not sent: the client takes an empty list or object for news.
+/// The result of one request to a machine, as the client reads it.
+/// What is null is not sent: the client would treat even an empty list or object as an event.
 /// </summary>
 public sealed record SpinPanel
 {
@@ -21,7 +22,7 @@ public sealed record SpinPanel
     /// <summary>The next request costs nothing.</summary>
     public bool NextNotCost { get; init; }
 
-    /// <summary>The machine's own part. Always there, or the client shows the last one's once more.</summary>
+    /// <summary>The machine's own part. Always sent, or the client would show the previous one again.</summary>
     public required object ExtraInfo { get; init; }
 }
 
@@ -94,6 +95,9 @@ public sealed record FreeSpinInfo
 
 public sealed record StepSpinInfo
 {
+    /// <summary>Always sent: without it the client reads -1, a waiting choice.</summary>
+    public int TypeId { get; init; }
+
     /// <summary>1 triggered, 2 running, 3 finished. The client looks for it under this name.</summary>
     [JsonPropertyName("newCount")]
     public int Status { get; init; }
@@ -107,4 +111,4 @@ public sealed record StepSpinInfo
     public required TriggerPanel[] TriggerSymbolPanels { get; init; }
 }
 
-public readonly record struct TriggerPanel(int[][] Panel);
+public readonly record struct TriggerPanel(int[][] Panel, JsonElement? Extra = null);

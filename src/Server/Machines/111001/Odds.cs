@@ -1,9 +1,9 @@
 using Parlune.Server.Slots;
 
-namespace Parlune.Server.Machines;
+namespace Parlune.Server.Machines.SevensAglow;
 
-/// <summary>The numbers that make the machine pay what it pays; Odds_111001.json explains them.</summary>
-sealed record Odds111001
+/// <summary>What the machine pays and how often; Odds_111001.json explains them.</summary>
+sealed record Odds
 {
     public required Jackpot Jackpot { get; init; }
     public required long[] UnlockTotalBets { get; init; }
@@ -12,6 +12,11 @@ sealed record Odds111001
     public required FreeSpinOdds FreeSpins { get; init; }
     public required RapidHitOdds RapidHit { get; init; }
     public required SuperBonusOdds SuperBonus { get; init; }
+
+    /// <summary>Rapid hits and stars alternate in the list of jackpot levels; one bet unlocks one of each.</summary>
+    public static int RapidHitLevel(int rank) => 2 * rank;
+    public static int StarLevel(int kind) => 2 * kind + 1;
+    public long JackpotBet(int level) => UnlockTotalBets[level / 2];
 
     public sealed record StackOdds(int[] Base, int[] Free, int[] Super);
 
@@ -26,6 +31,7 @@ sealed record Odds111001
         public required int[] Stars { get; init; }
         public required int[] Kinds { get; init; }
         public double JackpotReturn { get; init; }
+        public int LastSpinDraws { get; init; }
         public required int[] Symbols { get; init; }
         public required double[] Prizes { get; init; }
     }

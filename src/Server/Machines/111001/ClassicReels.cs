@@ -1,0 +1,90 @@
+using Parlune.Server.Slots;
+
+namespace Parlune.Server.Machines.SevensAglow;
+
+/// <summary>The small three-reel machine of the super bonus. Each kind of star has its own wilds.</summary>
+sealed class ClassicReels(Odds odds)
+{
+    const int reels = 3;
+
+    /// <summary>Where the machine file's list of special prizes has three wilds.</summary>
+    const int jackpotPrize = 7;
+
+    static readonly int[] symbols = [1000, 1001, 1010, 1003, 1004, 1005];
+    static readonly int[][] wilds = [[1], [1101], [1102], [1103], [1101, 1102, 1103]];
+
+    /// <summary>The more a jackpot pays, the rarer it is, so that it returns its share whatever the ticker shows.</summary>
+    public bool HitsJackpot(int kind, long totalBet, double jackpotValue, Chance chance)
+    {
+        int level = Odds.StarLevel(kind);
+        return totalBet >= odds.JackpotBet(level) && chance.Happens(odds.SuperBonus.JackpotReturn / odds.Jackpot.Rate(level, jackpotValue));
+    }
+
+    public static int[][] JackpotGrid(int kind, Chance chance) => Grid([.. Enumerable.Range(0, reels).Select(_ => chance.OneOf(wilds[kind]))]);
+
+    /// <summary>The line that lights up for a jackpot. Its chips are the jackpot's, so it has none of its own.</summary>
+    public static LineWins JackpotLine(JackpotWin won, long totalBet) => new(Line(jackpotPrize, (double)won.WinChips / totalBet), 0);
+
+    /// <summary>A spin without a jackpot: the first of so many draws that wins, or else the last.</summary>
+    public (int[][] Grid, LineWins Lines) Spin(int kind, long totalBet, int draws, Chance chance)
+    {
+        int[] line = DrawLine(kind, chance);
+        while (--draws > 0 && Prize(line) < 0)
+            line = DrawLine(kind, chance);
+        int prize = Prize(line);
+        if (prize < 0)
+            return (Grid(line), default);
+        double rate = line.Aggregate(odds.SuperBonus.Prizes[prize], (product, symbol) => product * Multiplier(symbol));
+        return (Grid(line), new LineWins(Line(prize, rate), (long)(rate * totalBet)));
+    }
+
+    int[] DrawLine(int kind, Chance chance)
+    {
+        var line = new int[reels];
+        do
+        {
+            for (int reel = 0; reel < reels; reel++)
+            {
+                int drawn = chance.Pick(odds.SuperBonus.Symbols);
+                line[reel] = drawn < symbols.Length ? symbols[drawn] : chance.OneOf(wilds[kind]);
+            }
+        }
+        while (line.All(Symbol.IsWild));
+        return line;
+    }
+
+    /// <summary>On this panel the client reads a line's length as the number of its prize.</summary>
+    static WinLine[] Line(int prize, double rate) => [new WinLine(0, prize, rate, (1 << reels) - 1)];
+
+    /// <summary>The best prize of a line that is not all wild, as its place in the list of special prizes; -1 for none.</summary>
+    public static int Prize(ReadOnlySpan<int> line)
+    {
+        int first = 0;
+        bool same = true, sevens = true, bars = true;
+        foreach (int symbol in line)
+        {
+            if (Symbol.IsWild(symbol))
+                continue;
+            if (first == 0)
+                first = symbol;
+            same &= symbol == first;
+            bool seven = symbol is 1000 or 1001 or 1010;
+            sevens &= seven;
+            bars &= !seven;
+        }
+        return (same, first) switch
+        {
+            (true, 1000) => 0,
+            (true, 1001) => 1,
+            (true, 1003) => 3,
+            (true, 1004) => 4,
+            (true, 1005) => 5,
+            _ => sevens ? 2 : bars ? 6 : -1,
+        };
+    }
+
+    static int Multiplier(int symbol) => symbol switch { 1101 => 2, 1102 => 3, 1103 => 5, _ => 1 };
+
+    /// <summary>The line's symbols between blank stops.</summary>
+    static int[][] Grid(int[] line) => [.. line.Select(symbol => new[] { Symbol.Blank, symbol, Symbol.Blank })];
+}
