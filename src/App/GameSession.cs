@@ -36,6 +36,7 @@ public sealed class GameSession : IDisposable
             Dev = options.Dev,
             Log = text => log.Info($"Server: {text}"),
             LogError = text => log.Error($"Server: {text}"),
+            StorageFailed = cause => Launch.Halt("The game can't go on", cause),
         }));
     }
 
@@ -47,6 +48,10 @@ public sealed class GameSession : IDisposable
 
     /// <summary>Starts the game on the host's stage.</summary>
     public void Begin(Stage stage) => Launch.Begin(stage, FindServerAsync(), options.Link);
+
+    /// <summary>Passes what is typed in the terminal to the session's own server, once that runs.</summary>
+    public void ReadDevCommands() =>
+        server.ContinueWith(started => started.Result?.Dev.ReadFromTerminal(), TaskContinuationOptions.OnlyOnRanToCompletion);
 
     async Task<Settings> FindServerAsync()
     {

@@ -40,8 +40,8 @@ public sealed record PlayOptions
         {
             switch (arguments[i])
             {
-                case "--data" when i + 1 < arguments.Length:
-                    options = options with { DataFolder = arguments[++i] };
+                case "--data" when i + 1 < arguments.Length && arguments[i + 1].Length > 0:
+                    options = options with { DataFolder = Path.GetFullPath(arguments[++i]) };
                     break;
                 case "--tune" when i + 1 < arguments.Length:
                     options = options with { MachineFolder = arguments[++i] };

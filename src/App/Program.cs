@@ -29,6 +29,8 @@ try
     session.Begin(host.Stage);
     if (instance.OwnsFolder)
         instance.Listen(link => OnStartedAgain(host.Stage, link), log.Log);
+    if (options.Dev)
+        session.ReadDevCommands();
     host.Run();
     return 0;
 }

@@ -55,6 +55,13 @@ sealed class Casino : IDisposable
 
     public void LogError(string line) => (Options.LogError ?? Options.Log)(line);
 
+    public void LogError(string what, Exception error)
+    {
+        LogError($"{what}: {error}");
+        if (StorageFault.Describe(error, Options.DataFolder) is { } cause)
+            Options.StorageFailed?.Invoke(cause);
+    }
+
     public Chance ChanceFor(Player player, long stream) => Options.Seed is { } seed
         ? new SeededChance(seed ^ stream << 62 ^ player.Id << 40 ^ player.Spins)
         : new SecureChance();

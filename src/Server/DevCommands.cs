@@ -75,6 +75,14 @@ public sealed class DevCommands
         systemMessageMap = new Dictionary<string, object> { ["1"] = new { messageId = 1, messageType = 1, message = text } },
     })));
 
+    /// <summary>From now on runs every line that is typed in the terminal.</summary>
+    public void ReadFromTerminal() => new Thread(() =>
+    {
+        Console.WriteLine("Type a command, or \"help\" for a list.");
+        while (Console.ReadLine() is { } line)
+            Console.WriteLine(Run(line));
+    }) { IsBackground = true, Name = "Commands" }.Start();
+
     /// <summary>Runs one command and says what came of it.</summary>
     public string Run(string line)
     {

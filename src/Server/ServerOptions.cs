@@ -41,6 +41,9 @@ public sealed record ServerOptions
     /// <summary>Gets the server's own faults, such as exceptions and unreadable saves. Without it they go to <see cref="Log"/>.</summary>
     public Action<string>? LogError { get; init; }
 
+    /// <summary>Gets the cause, in words for a player, when a running server can no longer read or save its data.</summary>
+    public Action<string>? StorageFailed { get; init; }
+
     /// <summary>Features of a test, in addition to the server's own.</summary>
     internal Type[] ExtraFeatures { get; init; } = [];
 }

@@ -30,7 +30,7 @@ static class ServerProgram
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         if (options.Dev)
-            _ = Task.Run(() => ReadCommands(server));
+            server.Dev.ReadFromTerminal();
         await stop.Task;
         return 0;
 
@@ -62,12 +62,6 @@ static class ServerProgram
         Console.WriteLine($"machine {subjectId}, {rounds:N0} rounds at {bet:N0}, {Stopwatch.GetElapsedTime(start).TotalSeconds:N1} s");
         Console.WriteLine(report);
         return 0;
-    }
-
-    static void ReadCommands(GameServer server)
-    {
-        while (Console.ReadLine() is { } line)
-            Console.WriteLine(server.Dev.Run(line));
     }
 
     static ServerOptions? Parse(string[] args)

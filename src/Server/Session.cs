@@ -98,7 +98,7 @@ sealed class Session(Casino casino, Connection connection, string address)
         catch (Exception e)
         {
             // Memory is now ahead of the file. A new login reads the player from the file again.
-            casino.LogError($"not stored: {e}");
+            casino.LogError("not stored", e);
             lock (gate)
             {
                 ended = true;
@@ -141,7 +141,7 @@ sealed class Session(Casino casino, Connection connection, string address)
         }
         catch (Exception e)
         {
-            casino.LogError($"request failed: {e}");
+            casino.LogError("request failed", e);
             return Refuse(Codes.Failed);
         }
     }

@@ -4,6 +4,22 @@ namespace Parlune.Server.Tests;
 
 public class PlayerStoreTests
 {
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1024)]
+    public void Damaged_file_is_named_and_left_as_it_is(int offset)
+    {
+        string folder = TestServer.NewFolder(), file = Path.Combine(folder, "players.db");
+        using (var store = new PlayerStore(folder))
+            store.FindOrAdd([1], new Player());
+        byte[] damaged = File.ReadAllBytes(file);
+        damaged.AsSpan(offset, 16).Fill(0xff);
+        File.WriteAllBytes(file, damaged);
+
+        Assert.Contains($"{folder} is damaged", Assert.Throws<IOException>(() => new PlayerStore(folder)).Message);
+        Assert.Equal(damaged, File.ReadAllBytes(file));
+    }
+
     [Fact]
     public async Task Change_that_cannot_be_stored_harms_no_other()
     {

@@ -33,7 +33,8 @@ public class ProgressTests
         var news = (await client.SpinAsync())["featureResults"]!;
         Assert.Equal(5, (int)news["1"]!["level"]!);
         Assert.Equal([0, 1, 2, 3, 4], news["3"]!["validBaseBetIndexList"]!.AsArray().Select(index => (int)index!));
-        await client.SpinAsync(bet: 100_000);
+        Assert.Equal(progress.BaseBets[4], (long)news["1"]!["maxBaseBet"]!);
+        Assert.Equal(0, (long)(await client.SpinAsync(bet: 100_000))["featureResults"]!["1"]!["maxBaseBet"]!);
 
         JsonNode? vip;
         do
@@ -44,7 +45,7 @@ public class ProgressTests
     }
 
     [Fact]
-    public async Task Many_points_lead_over_several_vip_levels()
+    public async Task Many_points_lead_over_several_vip_levels_and_bring_their_gifts()
     {
         await using var server = await TestServer.StartAsync();
         server.Dev.SetPlayer(vip: 1, points: 395);
@@ -53,6 +54,8 @@ public class ProgressTests
         server.Dev.Force("level_up");
         var vip = (await client.SpinAsync())["featureResults"]!["1"]!["settlements"]![1]!["featureResults"]!["2"]!;
         Assert.Equal((3, 5), ((int)vip["vipLevel"]!, (int)vip["vipPoints"]!));
+        var gift = Assert.Single(vip["settlements"]!.AsArray())!;
+        Assert.Equal((progress.Vip(3).VipGiftChips, server.Dev.Balance), ((long)gift["delta"]!, (long?)gift["current"]));
     }
 
     /// <summary>Between two answers the client counts the ticker up by itself.</summary>

@@ -1,6 +1,6 @@
 namespace Parlune.Engine;
 
-/// <summary>A small file that other users of the computer can't read, and that a crash never leaves half written.</summary>
+/// <summary>A file that other users of the computer can't read, and that a crash never leaves half written.</summary>
 public static class PrivateFile
 {
     /// <summary>Writes a second file, which replaces the first once it is on the disk.</summary>

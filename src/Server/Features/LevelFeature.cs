@@ -51,7 +51,8 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
 
         var reached = progress.Level(player.Level);
         int[] opened = Casino.Machines.OpenedAt(player.Level);
-        bool hasDialog = player.Level % levelsPerDialog == 0 || reached.OpenBets > passed.OpenBets;
+        bool opensBet = reached.OpenBets > passed.OpenBets;
+        bool hasDialog = player.Level % levelsPerDialog == 0 || opensBet;
         request.Report(Type, new
         {
             type = levelResult,
@@ -64,7 +65,7 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
             boards = hasDialog ? new Dictionary<string, object> { ["level"] = new { boardType = levelUpDialog } } : null,
             nextUnlockLevel = Casino.Machines.NextOpening(player.Level),
             unlockSubjectIds = opened.Length > 0 ? opened : null,
-            maxBaseBet = progress.BaseBets[reached.OpenBets - 1],
+            maxBaseBet = opensBet ? progress.BaseBets[reached.OpenBets - 1] : 0,
         });
         Casino.Features.OnLevelUp(request);
     }

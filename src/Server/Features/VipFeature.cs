@@ -31,23 +31,28 @@ sealed class VipFeature(Casino casino) : Feature(casino), IClientFeature
             level.StoreBonusMultiple,
             level.PiggyBankMultiple,
             level.RewardKeyMultiple,
-            vipGiftChips = 0,
+            level.VipGiftChips,
         }),
     };
 
-    /// <summary>Adds points, and with enough of them the next level, or several.</summary>
+    /// <summary>Adds points, and with enough of them the next level, or several, each with its gift.</summary>
     public override object Grant(Request request, Reward reward)
     {
         int before = request.Player.VipLevel;
         var (level, points) = (before, request.Player.VipPoints + reward.Delta);
+        long gifts = 0;
         while (!progress.IsHighestVip(level) && points >= progress.Vip(level).LevelVipPoints)
+        {
             points -= progress.Vip(level++).LevelVipPoints;
+            gifts += progress.Vip(level).VipGiftChips;
+        }
         request.Player = request.Player with { VipLevel = level, VipPoints = points };
 
         var settlement = new Settlement(ItemType.VipPoints, reward.Delta, points);
         if (level == before)
             return settlement;
-        var result = new { type = vipPointsResult, vipLevel = level, vipPoints = points, request.Vip.LevelVipPoints };
+        object[] settlements = gifts > 0 ? request.Grant([Reward.Chips(gifts)]) : [];
+        var result = new { type = vipPointsResult, vipLevel = level, vipPoints = points, request.Vip.LevelVipPoints, settlements };
         return settlement with { FeatureResults = new() { [(int)Type] = result } };
     }
 }

@@ -10,7 +10,6 @@ public sealed class PlayerStore : IDisposable
 {
     const string columns = "created, last_login, last_logout, chips, level, experience, vip_level, vip_points, spins, policy, email";
     const string values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12";
-    const int busy = 5;
 
     readonly SqliteConnection database;
     readonly Statement begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter;
@@ -24,11 +23,11 @@ public sealed class PlayerStore : IDisposable
 
     public PlayerStore(string folder)
     {
-        Directory.CreateDirectory(folder);
         database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=2");
-        database.Open();
         try
         {
+            Directory.CreateDirectory(folder);
+            database.Open();
             Prepare();
             begin = new Statement(database, "BEGIN IMMEDIATE");
             commit = new Statement(database, "COMMIT");
@@ -41,25 +40,29 @@ public sealed class PlayerStore : IDisposable
             findCounter = new Statement(database, "SELECT value FROM counter WHERE name = ?1");
             addToCounter = new Statement(database, "INSERT INTO counter VALUES (?1, ?2) ON CONFLICT DO UPDATE SET value = value + ?2");
         }
-        catch (SqliteException locked) when (locked.SqliteErrorCode == busy)
+        catch (Exception error)
         {
             database.Dispose();
-            throw new IOException($"The game is running already: another one uses the data in {folder}.", locked);
-        }
-        catch
-        {
-            database.Dispose();
-            throw;
+            string? cause = error is UnauthorizedAccessException ? StorageFault.ReadOnly(folder) : StorageFault.Describe(error, folder);
+            if (cause is null)
+                throw;
+            throw new IOException(cause, error);
         }
     }
 
     void Prepare()
     {
         using var command = database.CreateCommand();
-        // Exclusive, because two servers on one file would spend the same chips. Small pages, because a spin changes short rows.
+        // Exclusive, because two servers on one file would spend the same chips. Checked before anything is written, so
+        // that a damaged file stays as it is and can be repaired.
+        command.CommandText = "PRAGMA locking_mode = EXCLUSIVE";
+        command.ExecuteNonQuery();
+        command.CommandText = "PRAGMA quick_check(1)";
+        if (command.ExecuteScalar() is string finding and not "ok")
+            throw new SqliteException(finding, SQLitePCL.raw.SQLITE_CORRUPT);
+        // Small pages, because a spin changes short rows.
         command.CommandText = """
-            PRAGMA page_size = 1024; PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = FULL;
-            PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
+            PRAGMA page_size = 1024; PRAGMA synchronous = FULL; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
             """;
         command.ExecuteNonQuery();
         Schema.Upgrade(database);

@@ -67,4 +67,5 @@ sealed record VipLevel
     public double StoreBonusMultiple { get; init; }
     public double PiggyBankMultiple { get; init; }
     public double RewardKeyMultiple { get; init; }
+    public long VipGiftChips { get; init; }
 }

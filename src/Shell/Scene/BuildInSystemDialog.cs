@@ -28,6 +28,13 @@ public sealed class BuildInSystemDialog : Component
         Toggle(true);
     }
 
+    /// <summary>Shows a message that no later one replaces.</summary>
+    internal void ShowLast(string text, Action confirmed, string title)
+    {
+        ShowDialog(text, "ok", confirmed, title);
+        instance = null;
+    }
+
     void Offer(Button button, bool shown, string text, Action? action)
     {
         button.Node.Active = shown;

@@ -77,7 +77,7 @@ public sealed class Launch : Component, IUpdate
         {
             // Once more, since the canvases take their size from the screen when they are built.
             SetScene();
-            BuildInSystemDialog.instance?.ShowDialog(reason, "ok", Stage.Quit, title);
+            BuildInSystemDialog.instance?.ShowLast(reason, Stage.Quit, title);
         });
     });
 

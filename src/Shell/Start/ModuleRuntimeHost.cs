@@ -63,18 +63,29 @@ public static class ModuleRuntimeHost
         string modules = Path.Combine(Launch.Stage.DataFolder, "modules");
         string folder = Path.Combine(modules, Convert.ToHexStringLower(SHA256.HashData(bytes)));
         string file = Path.Combine(folder, FileName);
-        if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file)))
-            Write(file, bytes);
-        Module = new AssemblyLoadContext(Address).LoadFromAssemblyPath(Path.GetFullPath(file));
+        var context = new AssemblyLoadContext(Address);
+        if (!TryStore(file, bytes))
+        {
+            Module = context.LoadFromStream(new MemoryStream(bytes.ToArray()));
+            return;
+        }
+        Module = context.LoadFromAssemblyPath(Path.GetFullPath(file));
         DropOthers(modules, folder);
     }
 
-    static void Write(string file, ReadOnlySpan<byte> bytes)
+    static bool TryStore(string file, ReadOnlySpan<byte> bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string next = file + ".new";
-        File.WriteAllBytes(next, bytes);
-        File.Move(next, file, overwrite: true);
+        try
+        {
+            if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file)))
+                PrivateFile.Write(file, bytes);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Launch.Stage.Log.Warning($"The game module can't be stored, so it starts more slowly: {exception.Message}");
+            return false;
+        }
     }
 
     static void DropOthers(string modules, string current)
