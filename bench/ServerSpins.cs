@@ -32,16 +32,16 @@ static class ServerSpins
             string started = await server.StandardOutput.ReadLineAsync() ?? throw new IOException("The server did not start.");
             _ = server.StandardOutput.ReadToEndAsync();
             int port = int.Parse(Regex.Match(started, @"port (\d+)").Groups[1].Value);
-            var lines = new List<Line>();
+            var connections = new List<Connection>();
             for (int player = 0; player < players; player++)
-                lines.Add(await Line.OpenAsync(port, player));
+                connections.Add(await Connection.OpenAsync(port, player));
 
-            await Task.WhenAll(lines.Select(line => line.SpinAsync(warmUp)));
+            await Task.WhenAll(connections.Select(connection => connection.SpinAsync(warmUp)));
             double perCore = 0;
             for (int part = 0; part < parts; part++)
             {
                 var busy = BusyTime(server);
-                await Task.WhenAll(lines.Select(line => line.SpinAsync(spins)));
+                await Task.WhenAll(connections.Select(connection => connection.SpinAsync(spins)));
                 perCore = Math.Max(perCore, players * spins / (BusyTime(server) - busy).TotalSeconds);
             }
             Console.WriteLine($"server: {perCore:N0} spins a second and core (budget {budget:N0})");
@@ -62,7 +62,7 @@ static class ServerSpins
     }
 
     /// <summary>Only as much of a client as sends spins and counts answers.</summary>
-    sealed class Line(TcpClient tcp)
+    sealed class Connection(TcpClient tcp)
     {
         const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":5000,"msgId":1}}""";
 
@@ -73,18 +73,18 @@ static class ServerSpins
         byte[] body = new byte[16 * 1024];
         uint lastId;
 
-        public static async Task<Line> OpenAsync(int port, int player)
+        public static async Task<Connection> OpenAsync(int port, int player)
         {
             var tcp = new TcpClient { NoDelay = true };
             await tcp.ConnectAsync("127.0.0.1", port);
-            var line = new Line(tcp);
-            await line.SendAsync(1, """{"sys":{},"user":{}}"""u8.ToArray());
-            await line.ReadAsync();
-            await line.SendAsync(2, []);
-            await line.AskAsync("connector.entryHandler.protocolEntry",
+            var connection = new Connection(tcp);
+            await connection.SendAsync(1, """{"sys":{},"user":{}}"""u8.ToArray());
+            await connection.ReadAsync();
+            await connection.SendAsync(2, []);
+            await connection.AskAsync("connector.entryHandler.protocolEntry",
                 $$"""{"type":"c2s_login","accountType":1,"accountId":"bench-player-{{player}}","platformType":3}""");
-            await line.AskAsync(logic, """{"type":"dev","command":"player chips 1000000000"}""");
-            return line;
+            await connection.AskAsync(logic, """{"type":"dev","command":"player chips 1000000000"}""");
+            return connection;
         }
 
         public async Task SpinAsync(int times)
