@@ -18,7 +18,7 @@ public sealed class GameSession : IDisposable
     {
         this.options = options;
         settings = Task.Run(() => Settings.Read(options.SettingsFile));
-        var clock = new Clock(TimeProvider.System.GetUtcNow());
+        var clock = new Clock(options.StartTime ?? TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
         {
             DataFolder = Path.Combine(options.DataFolder, "client"),

@@ -29,6 +29,9 @@ public sealed record PlayOptions
     /// <summary>Makes chance repeatable, in the game and on the server.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>What the clock of game and server shows at the start, if not the true time.</summary>
+    public DateTimeOffset? StartTime { get; init; }
+
     /// <summary>Lets the server take a developer's commands.</summary>
     public bool Dev { get; init; }
 

@@ -1,6 +1,7 @@
 using Parlune.Server.Connections;
 using Parlune.Server.Features;
 using Parlune.Server.Players;
+using Parlune.Server.Slots;
 
 namespace Parlune.Server;
 
@@ -36,6 +37,14 @@ public sealed class DevCommands
 
     /// <summary>Chips of the player who logged in last.</summary>
     public long? Balance => casino.Latest?.Player?.Chips;
+
+    /// <summary>The machines that can be played.</summary>
+    public IReadOnlyCollection<IMachine> Machines => casino.Machines.Playable;
+
+    /// <summary>A machine has answered a request. Scenarios hold what the game shows against it.</summary>
+    public event Action<Turn>? Played;
+
+    internal void TellPlayed(Turn turn) => Played?.Invoke(turn);
 
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);

@@ -10,17 +10,54 @@ namespace Parlune.Scenarios;
 sealed class Finder(Stage stage)
 {
     /// <summary>The node, one that can be seen if there is any.</summary>
-    public Node? Find(string name)
+    public Node? Find(string name) =>
+        FindShown(name) ?? (Split(name) is (var path, 1) ? Everything().FirstOrDefault(node => Ends(node, path)) : null);
+
+    public Node? FindShown(string name)
     {
         var (path, number) = Split(name);
-        var found = All(path);
-        var shown = found.Where(node => node.ActiveInTree).Skip(number - 1).FirstOrDefault();
-        return shown ?? (number == 1 ? found.FirstOrDefault() : null);
+        return Search(stage.Root);
+
+        // Runs in every frame while a step waits.
+        Node? Search(Node parent)
+        {
+            var children = parent.Children;
+            for (int i = 0; i < children.Count; i++)
+            {
+                var node = children[i];
+                if (!node.ActiveInTree)
+                    continue;
+                if (Ends(node, path) && --number == 0)
+                    return node;
+                if (Search(node) is { } found)
+                    return found;
+            }
+            return null;
+        }
     }
 
-    public IEnumerable<Node> Shown() => Everything().Where(node => node.ActiveInTree);
+    /// <summary>The label of this name below a node, hidden or not.</summary>
+    public static Label? LabelBelow(Node? top, string name) => top?.GetAllBelow<Label>(hidden: true).Find(label => label.Node.Name == name);
 
-    public Node? FindShown(string name) => Find(name) is { ActiveInTree: true } node ? node : null;
+    public List<Node> Shown() => ShownBelow(stage.Root);
+
+    public static List<Node> ShownBelow(Node top)
+    {
+        var shown = new List<Node>();
+        Collect(top);
+        return shown;
+
+        void Collect(Node parent)
+        {
+            foreach (var node in parent.Children)
+            {
+                if (!node.ActiveInTree)
+                    continue;
+                shown.Add(node);
+                Collect(node);
+            }
+        }
+    }
 
     /// <summary>Says what is there in place of a node that can't be found or seen.</summary>
     public string Explain(string name)
@@ -60,24 +97,6 @@ sealed class Finder(Stage stage)
             : (name.Split('/'), 1);
     }
 
-    List<Node> All(string[] path)
-    {
-        var found = new List<Node>();
-        Collect(stage.Root);
-        return found;
-
-        // Asked for in every frame while a step waits.
-        void Collect(Node parent)
-        {
-            foreach (var node in parent.Children)
-            {
-                if (Ends(node, path))
-                    found.Add(node);
-                Collect(node);
-            }
-        }
-    }
-
     static bool Ends(Node node, string[] path)
     {
         Node? at = node;
@@ -113,7 +132,7 @@ sealed class Finder(Stage stage)
     /// <summary>What the layers of the scene show.</summary>
     IEnumerable<Node> Views() => Everything().Where(node => node.ActiveInTree && node.Parent?.Get<Canvas>() is { Outermost: true });
 
-    static string List(IEnumerable<Node> nodes)
+    public static string List(IEnumerable<Node> nodes)
     {
         string[] names = [.. nodes.Select(node => node.ActiveInTree ? $"'{node.Name}'" : $"'{node.Name}' (hidden)").Distinct()];
         return names.Length == 0 ? "nothing" : string.Join(", ", names.Take(30)) + (names.Length > 30 ? " and more" : "");

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using Parlune.App;
 using Parlune.Engine;
+using Parlune.Server;
 using Parlune.Server.Connections;
 using Parlune.Shell;
 
@@ -11,11 +12,20 @@ namespace Parlune.Scenarios;
 /// The whole game with its server, without a window, as fast as the computer can. Both start when they are needed
 /// first, and again after they were closed, with the same player's data.
 /// </summary>
-sealed class Game : IDisposable
+sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
 {
+    // A Monday morning: jackpots and daily things depend on the time, and a scenario must not.
+    static readonly DateTimeOffset firstDay = new(2030, 1, 7, 9, 0, 0, TimeSpan.Zero);
+
+    // A sound server answers however busy the computer is; one that was told to fail need not be waited for long.
+    static readonly TimeSpan soundServer = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan faultyServer = TimeSpan.FromSeconds(2);
+
     readonly string folder = Directory.CreateTempSubdirectory("scenario-").FullName;
     readonly List<string> errors = [];
     int players;
+    DateTimeOffset time = firstDay;
+    TimeSpan patience = soundServer;
     GameSession? session;
     HeadlessHost? host;
 
@@ -23,10 +33,16 @@ sealed class Game : IDisposable
 
     public HeadlessHost Host => host ?? Start();
 
+    public Finder Finder => new(Host.Stage);
+    public Hand Hand => new(Host);
+    public View View => new(Host.Stage, Finder, Hand);
+    public Ledger Ledger { get; private set; } = new();
+    public DevCommands Dev => Session.Server.Dev;
+
     public bool Runs => host != null;
 
     /// <summary>The player's chips as the server has them.</summary>
-    public string Balance => Session.Server.Dev.Balance?.ToString("N0", CultureInfo.InvariantCulture) ?? "nothing";
+    public string Balance => Dev.Balance?.ToString("N0", CultureInfo.InvariantCulture) ?? "nothing";
 
     GameSession Session => session ??= Open();
 
@@ -37,10 +53,13 @@ sealed class Game : IDisposable
     {
         Close();
         players++;
+        Ledger = new Ledger();
     }
 
     public void Close()
     {
+        time = session?.StageOptions.Clock.Now ?? time;
+        patience = soundServer;
         host?.Dispose();
         session?.Dispose();
         host = null;
@@ -72,10 +91,13 @@ sealed class Game : IDisposable
         wheel.StartSpin();
     }
 
-    /// <summary>Gives the server a developer's command.</summary>
-    public void Command(string line)
+    /// <summary>Moves the clock that game and server share, without playing the frames between.</summary>
+    public void Skip(TimeSpan span) => Session.StageOptions.Clock.Skip(span.TotalSeconds);
+
+    /// <summary>Gives the server a development command. Any answer but "ok" is a refusal.</summary>
+    public void Command(string command)
     {
-        string answer = Session.Server.Dev.Run(line);
+        string answer = Dev.Run(command);
         if (answer != "ok")
             throw new StepException(answer);
     }
@@ -85,16 +107,35 @@ sealed class Game : IDisposable
         var server = Session.Server;
         switch (what)
         {
-            case "stop": server.CloseAsync().Wait(); break;
-            case "start":
-                server.Dev.SetFault(ConnectionFault.None);
-                server.OpenAsync().Wait();
-                break;
-            case "kill": server.KillAsync().Wait(); break;
-            case "silent": server.Dev.SetFault(ConnectionFault.Silent); break;
-            case "garbage": server.Dev.SetFault(ConnectionFault.Garbage); break;
+            case "stop": server.CloseAsync().Wait(); AwaitNews(); break;
+            case "kill": server.KillAsync().Wait(); AwaitNews(); break;
+            case "start": SetFault(ConnectionFault.None); server.OpenAsync().Wait(); break;
+            case "silent": SetFault(ConnectionFault.Silent); break;
+            case "garbage": SetFault(ConnectionFault.Garbage); break;
             default: throw new StepException($"The server can stop, start, kill, silent and garbage, but not '{what}'.");
         }
+    }
+
+    void SetFault(ConnectionFault fault)
+    {
+        Dev.SetFault(fault);
+        patience = fault == ConnectionFault.None ? soundServer : faultyServer;
+        host?.Patience = patience;
+    }
+
+    /// <summary>
+    /// Waits for what the server has sent unasked, be it a push or the end of the connection. The clock would not stand
+    /// still for that, but it does for the answer to a request, which comes behind it.
+    /// </summary>
+    public void AwaitNews()
+    {
+        if (host == null || patience == faultyServer || ModuleRuntimeHost.Module?.GetType("Hotfix.Client") is not { } client)
+            return;
+        if (client.GetProperty("Player")!.GetValue(null) is not { } player || !((dynamic)player).isRemotePlayerSynced)
+            return;
+        dynamic request = Activator.CreateInstance(client.Assembly.GetType("Hotfix.ProtocolGetConfig")!)!;
+        request.Send();
+        host.Step();
     }
 
     /// <summary>Fails when an error was logged since it was asked last.</summary>
@@ -120,10 +161,13 @@ sealed class Game : IDisposable
     {
         var log = new Log();
         log.Written += Note;
-        return new GameSession(new PlayOptions
+        var opened = new GameSession(new PlayOptions
         {
-            DataFolder = Path.Combine(folder, $"{players}"), ContentFolder = ContentFolder, Seed = 1, Dev = true,
+            DataFolder = Path.Combine(folder, $"{players}"), ContentFolder = ContentFolder, Seed = seed, StartTime = time, Dev = true,
         }, log);
+        // Told on the server's thread, and before the game has the answer.
+        opened.Server.Dev.Played += turn => host?.Stage.Post(() => Ledger.Note(turn, View.MachineScene));
+        return opened;
     }
 
     void Note(LogLevel level, string text)
@@ -136,7 +180,7 @@ sealed class Game : IDisposable
 
     HeadlessHost Start()
     {
-        host = new HeadlessHost(Session.StageOptions);
+        host = new HeadlessHost(Session.StageOptions with { DecodeAhead = drawsEveryFrame }) { Patience = patience };
         session!.Begin(host.Stage);
         return host;
     }

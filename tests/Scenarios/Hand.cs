@@ -24,19 +24,25 @@ sealed class Hand(HeadlessHost host)
         return $"'{hit.Path}' covers '{node.Path}'.";
     }
 
-    public void Press(Node node, double seconds = PressTime)
+    public Vector2 Place(Node node) => Stage.Screen.ToScreen(Middle(node));
+
+    public void Press(Node node, double seconds = PressTime) => Press(Place(node), seconds);
+
+    public void Press(Vector2 place, double seconds = PressTime)
     {
-        Stage.Pointer.Move(Stage.Screen.ToScreen(Middle(node)));
+        Stage.Pointer.Move(place);
         Stage.Pointer.Press();
         host.Run(seconds);
         Stage.Pointer.Release();
         host.Step();
     }
 
-    public void Drag(Node node, Vector2 way)
+    /// <summary>Without a fling the finger rests before it lets go, so that a list does not roll on.</summary>
+    public void Drag(Node node, Vector2 way, bool fling = true)
     {
         const int steps = 12;
-        var start = Stage.Screen.ToScreen(Middle(node));
+        const double rest = .5;
+        var start = Place(node);
         Stage.Pointer.Move(start);
         Stage.Pointer.Press();
         for (int i = 0; i <= steps; i++)
@@ -44,14 +50,28 @@ sealed class Hand(HeadlessHost host)
             Stage.Pointer.Move(start + way * i / steps);
             host.Step();
         }
+        host.Run(fling ? 0 : rest);
         Stage.Pointer.Release();
         host.Step();
     }
 
+    public void Key(string key)
+    {
+        Stage.Keys.Press(key);
+        host.Step();
+        Stage.Keys.Release(key);
+        host.Step();
+    }
+
+    /// <summary>A box needs no listener of its own: a machine may ask which one lies under the pointer.</summary>
+    public static bool TakesTaps(Node node) => Listens(node) || node.Get<HitBox>() is { Running: true };
+
+    static bool Listens(Node node) => node.Components.Any(item => item is IPointerClick or IPointerDown && item.Running);
+
     /// <summary>Who hears of a tap on this node.</summary>
     static Node? Taker(Node? node)
     {
-        while (node != null && !node.Components.Any(item => item is IPointerClick or IPointerDown && item.Running))
+        while (node != null && !Listens(node))
             node = node.Parent;
         return node;
     }

@@ -4,26 +4,55 @@ using Parlune.Engine;
 namespace Parlune.Scenarios;
 
 /// <summary>One run of a scenario, step by step.</summary>
-sealed class Play(string output, TextWriter console) : IDisposable
+sealed class Play : IDisposable
 {
     // A step waits so long for what it needs: things move and fade in.
     const double Patience = 3;
+    const double LongestPopups = 120;
 
-    readonly Game game = new();
+    readonly string output;
+    readonly TextWriter console;
+    readonly Game game;
+    readonly Player player;
+    readonly Random chance;
     float scale = 1;
     Inventory? inventory;
 
+    public Play(string output, int seed, TextWriter console)
+    {
+        this.output = output;
+        this.console = console;
+        chance = new Random(seed);
+        game = new Game(seed);
+        player = new Player(game, chance);
+    }
+
     HeadlessHost Host => game.Host;
     Stage Stage => Host.Stage;
-    Finder Finder => new(Stage);
-    Hand Hand => new(Host);
+    Finder Finder => game.Finder;
+    Hand Hand => game.Hand;
 
     public void Do(Step step)
+    {
+        try
+        {
+            Take(step);
+        }
+        finally
+        {
+            // Where a step has failed too, the error in the log is the likelier cause.
+            game.CheckLog();
+        }
+    }
+
+    void Take(Step step)
     {
         switch (step.Words)
         {
             case ["player", "new"]: game.NewPlayer(); break;
-            case ["player", ..] or ["force", _] or ["notice", _, ..] or ["offer", _, ..]: game.Command(step.ToString()); break;
+            case ["player", ..] or ["force", _, ..] or ["offer", _, ..]: game.Command(step.ToString()); break;
+            case ["notice", _, ..]: Command(step.Words); break;
+            case ["dev", .. var command]: Command(command); break;
             case ["until", var node]: Until(node, 10); break;
             case ["until", var node, var seconds]: Until(node, Step.Number(seconds)); break;
             case ["gone", var node]: Gone(node, 10); break;
@@ -33,18 +62,27 @@ sealed class Play(string output, TextWriter console) : IDisposable
             case ["drag", var node, var x, var y]:
                 Hand.Drag(Reach(node), new Vector2((float)Step.Number(x), (float)Step.Number(y)));
                 break;
-            case ["key", var key]: Key(key); break;
+            case ["key", var key]: Hand.Key(key); break;
             case ["type", .. var text]: Type(string.Join(' ', text)); break;
             case ["wait", var seconds]: Host.Run(Step.Number(seconds)); break;
             case ["away", var seconds]: Host.Minimise(Step.Number(seconds)); break;
+            case ["skip", var count, var unit]: Skip(Step.Number(count), unit); break;
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", "same"]: ExpectSame(); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
-            case ["enter", var machine]: Enter(machine); break;
+            case ["enter", var machine]: player.GoTo((int)Step.Number(machine)); break;
+            case ["lobby"]: player.GoTo(null); break;
+            case ["finish"]: player.Finish(); break;
+            case ["monkey", var actions]: new Monkey(game, player, chance).Run((int)Step.Number(actions)); break;
+            case ["play", "until", var node]: PlayUntil(node); break;
             case ["play", var rounds]: PlayRounds((int)Step.Number(rounds)); break;
-            case ["play", var rounds, "with", .. var troubles]: PlayRounds((int)Step.Number(rounds), troubles); break;
+            case ["play", var rounds, "with", .. var troubles] when troubles.Length > 0:
+                PlayRounds((int)Step.Number(rounds), troubles);
+                break;
             case ["shot", var file]: Shot(file); break;
-            case ["show", "upright", var template, .. var states]: Showcase.Show(template, states, output, upright: true); break;
+            case ["show", "portrait" or "upright", var template, .. var states]:
+                Showcase.Show(template, states, output, portrait: true);
+                break;
             case ["show", var template, .. var states]: Showcase.Show(template, states, output); break;
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;
@@ -54,8 +92,22 @@ sealed class Play(string output, TextWriter console) : IDisposable
             case ["server", var what]: game.SetServer(what); break;
             default: throw new StepException($"There is no step '{step}'.");
         }
-        game.CheckLog();
     }
+
+    void Command(string[] words)
+    {
+        game.Command(string.Join(' ', words));
+        game.AwaitNews();
+    }
+
+    void Skip(double count, string unit) => game.Skip(Math.Max(0, count) * (unit.TrimEnd('s') switch
+    {
+        "second" => TimeSpan.FromSeconds(1),
+        "minute" => TimeSpan.FromMinutes(1),
+        "hour" => TimeSpan.FromHours(1),
+        "day" => TimeSpan.FromDays(1),
+        _ => throw new StepException($"Time is skipped in seconds, minutes, hours or days, not in '{unit}'."),
+    }));
 
     void Until(string node, double seconds)
     {
@@ -80,7 +132,20 @@ sealed class Play(string output, TextWriter console) : IDisposable
         var node = Seen(name);
         var place = new Vector2(float.NaN);
         Host.RunUntil(() => Rests(node, ref place) && Hand.Obstacle(node) == null, Patience);
+        if (Hand.Obstacle(node) != null && !game.View.IsInPopup(node))
+            DismissPopups();
         return Hand.Obstacle(node) is { } obstacle ? throw new StepException(obstacle) : node;
+    }
+
+    /// <summary>A scenario need not know of every gift and offer. A message stays, as it may tell of a fault.</summary>
+    void DismissPopups()
+    {
+        for (double end = Stage.Clock.Time + LongestPopups; game.View.HasPopup && Stage.Clock.Time < end; Host.Run(Patience / 2))
+        {
+            if (Finder.FindShown("CommonDialog") != null)
+                return;
+            player.DismissPopup();
+        }
     }
 
     /// <summary>What still slides in would slip away under the finger.</summary>
@@ -115,30 +180,47 @@ sealed class Play(string output, TextWriter console) : IDisposable
 
     void PlayRounds(int count)
     {
-        var rounds = new Rounds(Host, Finder, Hand);
         for (int i = 0; i < count; i++)
-        {
-            rounds.PlayOne();
-            ExpectBalance();
-        }
+            player.PlayRound();
+    }
+
+    void PlayUntil(string node)
+    {
+        if (player.IsIdle)
+            player.Spin();
+        player.PlayUntil(() => Finder.FindShown(node) != null || player.IsIdle);
+        Until(node, Patience);
     }
 
     /// <summary>The player is thrown out again and again, in these ways in turn, and comes back each time.</summary>
     void PlayRounds(int count, string[] troubles)
     {
-        var moments = new Random(1);
+        const int mostTimes = 200;
         int times = 0;
-        string machine = Seen("SlotSceneView/MachineContext").Children[0].Name.Split('_')[1];
         for (int i = 0; i < count; i++)
         {
-            new Rounds(Host, Finder, Hand).Begin();
-            while (!new Rounds(Host, Finder, Hand).GoOn(1 + 6 * moments.NextDouble()))
+            player.Spin();
+            int machine = game.View.Machine!.Value;
+            // He stays longer each time that nothing has moved on, or a long show would never come to its end.
+            for (int left = mostTimes, fruitless = 0; !PlayOn(1 + 6 * chance.NextDouble() + 3 * fruitless, ref fruitless); left--)
             {
+                if (left == 0)
+                    throw new StepException($"The round has not ended after the player came back {mostTimes} times.");
                 ThrowOut(troubles[times++ % troubles.Length]);
-                Enter(machine);
+                player.GoTo(machine);
             }
-            ExpectBalance();
+            player.Finish();
         }
+    }
+
+    /// <summary>True when the round has ended within this time. Counts the visits in a row in which the server was not asked.</summary>
+    bool PlayOn(double seconds, ref int fruitless)
+    {
+        int turns = game.Ledger.Turns;
+        double end = Stage.Clock.Time + seconds;
+        player.PlayUntil(() => player.IsIdle || Stage.Clock.Time >= end);
+        fruitless = game.Ledger.Turns == turns ? fruitless + 1 : 0;
+        return player.IsIdle;
     }
 
     void ThrowOut(string trouble)
@@ -146,8 +228,8 @@ sealed class Play(string output, TextWriter console) : IDisposable
         switch (trouble)
         {
             // A dialog of the machine covers the way out.
-            case "leave" when Hand.Obstacle(Finder.Find("BackBtn")!) == null:
-                Hand.Press(Finder.Find("BackBtn")!);
+            case "leave" when game.View.Pressable("BackBtn") is { } back:
+                Hand.Press(back);
                 Until("LobbyView", 10);
                 break;
             case "leave": break;
@@ -162,33 +244,6 @@ sealed class Play(string output, TextWriter console) : IDisposable
                 break;
             default: throw new StepException($"A player can leave, restart, quit or be cut off, but not '{trouble}'.");
         }
-    }
-
-    /// <summary>From wherever the player is into a machine, through all that asks him something on the way.</summary>
-    void Enter(string machine)
-    {
-        string tile = $"FlagStone_{machine}";
-        string[] way = ["AgreeBtn", "guestBtn", "SelectBetDialog/BetBtn_4", tile];
-        string[] panels = ["SlotSpinUI", "SlotSpinUIVertical"];
-        double end = Host.Stage.Clock.Time + 60;
-        while (panels.All(panel => Finder.FindShown(panel) == null))
-        {
-            if (Stage.Clock.Time > end)
-                throw new StepException($"The player can't get into machine {machine}. {Finder.Explain(tile)}");
-            if (way.Select(Finder.FindShown).FirstOrDefault(node => node != null && Hand.Obstacle(node) == null) is { } next)
-                Hand.Press(next);
-            else if (Finder.FindShown("LobbyScrollView") is { } tiles && Finder.FindShown(tile) == null && Hand.Obstacle(tiles) == null)
-                Hand.Drag(tiles, new Vector2(-400, 0));
-            Host.Run(.1);
-        }
-    }
-
-    void Key(string key)
-    {
-        Stage.Keys.Press(key);
-        Host.Step();
-        Stage.Keys.Release(key);
-        Host.Step();
     }
 
     void Type(string text)

@@ -5,13 +5,22 @@ namespace Parlune.Scenarios;
 public class ScenarioTests
 {
     static readonly string folder = Path.GetFullPath(Game.Metadata("Scenarios"));
+    static readonly string[] files = [.. Runner.FilesIn(folder).Select(file => Path.GetRelativePath(folder, file))];
 
-    public static TheoryData<string> Files => [.. Directory.GetFiles(folder, "*.txt").Select(file => Path.GetFileName(file)).Order()];
+    // The cases of a theory run one after another: the first starts all scenarios, and each waits for its own.
+    static readonly Lazy<Dictionary<string, Task<Verdict>>> runs = new(() =>
+    {
+        var runner = new Runner(Environment.ProcessorCount);
+        return files.ToDictionary(file => file, file =>
+            runner.RunAsync(Path.Combine(folder, file), Path.Combine(AppContext.BaseDirectory, "pictures", Path.GetDirectoryName(file)!)));
+    });
+
+    public static TheoryData<string> Files => [.. files];
 
     [Theory, MemberData(nameof(Files))]
-    public void Plays_to_its_end(string file)
+    public async Task Plays_to_its_end(string file)
     {
-        string output = Path.Combine(AppContext.BaseDirectory, "pictures");
-        Assert.Null(Runner.Run(Scenario.Read(Path.Combine(folder, file)), output, TextWriter.Null));
+        var verdict = await runs.Value[file];
+        Assert.True(verdict.Passed, verdict.Text);
     }
 }

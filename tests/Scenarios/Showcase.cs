@@ -13,13 +13,16 @@ static class Showcase
     /// Saves pictures named "TEMPLATE-STATE-1.png" and so on: of one state or of all, or only "TEMPLATE.png" where there
     /// are none.
     /// </summary>
-    public static void Show(string template, string[] states, string output, bool upright = false)
+    public static void Show(string template, string[] states, string output, bool portrait = false)
     {
         string folder = Directory.CreateTempSubdirectory("show-").FullName;
         try
         {
-            using var host = new HeadlessHost(new StageOptions { DataFolder = folder, ContentFolders = [Game.ContentFolder], Seed = 1 });
-            if (upright)
+            using var host = new HeadlessHost(new StageOptions
+            {
+                DataFolder = folder, ContentFolders = [Game.ContentFolder], Seed = 1, DecodeAhead = false,
+            });
+            if (portrait)
                 host.Stage.Screen.Turn(portrait: true);
             Finish(host, host.Stage.Assets.Open());
             if (Finish(host, host.Stage.Assets.Load(template)).Get<Node>() is not { } node)

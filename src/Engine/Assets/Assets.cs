@@ -13,12 +13,12 @@ public sealed class Assets : IDisposable
     readonly List<AssetLoad> loads = [];
     Catalog? catalog;
 
-    internal Assets(Stage stage, IReadOnlyList<string> folders, string downloads)
+    internal Assets(Stage stage, IReadOnlyList<string> folders, string downloads, bool decodeAhead)
     {
         this.stage = stage;
         catalogs = new CatalogStore(folders, downloads);
         bundles = new BundleStore(folders, downloads);
-        shelf = new Shelf(bundles);
+        shelf = new Shelf(bundles, decodeAhead);
         ImageMemory.GiveBackAtOnce();
     }
 

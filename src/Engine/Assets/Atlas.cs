@@ -10,10 +10,7 @@ public sealed class Atlas(string name, IReadOnlyDictionary<string, Sprite> sprit
     /// <summary>Frees the images. What still shows one of the sprites shows nothing from then on.</summary>
     internal void Unload()
     {
-        var images = Sprites.Values.Select(sprite => sprite.Image).Distinct().ToArray();
         foreach (var sprite in Sprites.Values)
             sprite.Unload();
-        foreach (var image in images)
-            image?.Dispose();
     }
 }

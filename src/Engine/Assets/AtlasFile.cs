@@ -33,21 +33,21 @@ public static class AtlasFile
         return file.ToArray();
     }
 
-    internal static Atlas Read(string atlas, byte[] bytes)
+    internal static Atlas Read(string atlas, byte[] bytes, bool decodeAhead)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes));
-        var pages = new byte[reader.ReadInt32()][];
+        var pages = new AtlasPage[reader.ReadInt32()];
         for (int i = 0; i < pages.Length; i++)
-            pages[i] = reader.ReadBytes(reader.ReadInt32());
-        var images = new SKImage[pages.Length];
-        Parallel.For(0, pages.Length, i => images[i] = Decode(pages[i]));
+            pages[i] = new AtlasPage(reader.ReadBytes(reader.ReadInt32()));
+        if (decodeAhead)
+            Parallel.ForEach(pages, page => page.Decode());
         var sprites = new Dictionary<string, Sprite>();
         for (int count = reader.ReadInt32(); count > 0; count--)
         {
             string name = reader.ReadString();
             sprites.Add(name, new Sprite(atlas, name)
             {
-                Image = images[reader.ReadInt32()],
+                Page = pages[reader.ReadInt32()],
                 Source = new SKRect(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
                 Size = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
                 Pivot = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
@@ -55,17 +55,5 @@ public static class AtlasFile
             });
         }
         return new Atlas(atlas, sprites);
-    }
-
-    // Skia would decode an image only when it is drawn first, on the game's thread. Surfaces in memory copy ten times
-    // as fast from an image with their own order of colours.
-    static SKImage Decode(byte[] page)
-    {
-        using var codec = SKCodec.Create(new SKMemoryStream(page)) ?? throw new InvalidDataException("an image is damaged");
-        using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
-            throw new InvalidDataException("an image is damaged");
-        pixels.SetImmutable();
-        return SKImage.FromBitmap(pixels);
     }
 }

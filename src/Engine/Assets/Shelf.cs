@@ -1,7 +1,7 @@
 namespace Parlune.Engine;
 
 /// <summary>All that is loaded or being loaded, each thing once. What nobody uses any more is unloaded.</summary>
-sealed class Shelf(BundleStore bundles)
+sealed class Shelf(BundleStore bundles, bool decodeAhead)
 {
     /// <summary>A thing with the number of loads and templates that use it.</summary>
     public sealed class Holding(AssetEntry entry, Holding[] needs, Task<Asset> content)
@@ -48,7 +48,7 @@ sealed class Shelf(BundleStore bundles)
         switch (entry.Kind)
         {
             case AssetKind.Atlas:
-                return new Asset(name, AtlasFile.Read(name, bytes));
+                return new Asset(name, AtlasFile.Read(name, bytes, decodeAhead));
             case AssetKind.Sound:
                 return new Asset(name, SoundFile.Read(name, bytes));
             case AssetKind.Data:

@@ -27,15 +27,18 @@ public sealed class Sprite(string atlas, string name)
     public Border Border { get; init; }
 
     /// <summary>None in the content build, and none any more once the atlas was released.</summary>
-    public SKImage? Image { get => image; init => image = value; }
+    public SKImage? Image { get => image ?? Page?.Image; init => image = value; }
+
+    /// <summary>Where the image of a loaded sprite comes from.</summary>
+    internal AtlasPage? Page { get; init; }
 
     /// <summary>Where the sprite lies in the image, in its pixels.</summary>
     public SKRect Source { get; init; }
 
     /// <summary>The same sprite with an image of half as many pixels across, so many times over.</summary>
-    internal Sprite Halved(int times) => times == 0 || image == null || Math.Min(Source.Width, Source.Height) < 2
+    internal Sprite Halved(int times) => times == 0 || Image is not { } whole || Math.Min(Source.Width, Source.Height) < 2
         ? this
-        : (half ??= Halve(image)).Halved(times - 1);
+        : (half ??= Halve(whole)).Halved(times - 1);
 
     Sprite Halve(SKImage image)
     {
@@ -48,6 +51,7 @@ public sealed class Sprite(string atlas, string name)
     internal void Unload()
     {
         image = null;
+        Page?.Dispose();
         half?.image?.Dispose();
         half?.Unload();
         half = null;

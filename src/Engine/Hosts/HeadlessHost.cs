@@ -11,8 +11,8 @@ public sealed class HeadlessHost : IDisposable
 {
     public const double FrameTime = 1 / 60d;
 
-    // After this much real time without an answer, game time goes on without it.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+    // Much faster than the default, for files that are a little larger.
+    static readonly SKPngEncoderOptions quickPng = new(SKPngEncoderFilterFlags.Up, 1);
 
     readonly List<string> complaints = [];
     int silent;
@@ -24,6 +24,12 @@ public sealed class HeadlessHost : IDisposable
     }
 
     public Stage Stage { get; }
+
+    /// <summary>An outside that stays silent for this long in real time is taken for silent in game time too.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
+
+    /// <summary>Before and after each frame, for those who measure it.</summary>
+    public event Action? FrameBegins, FrameEnded;
 
     /// <summary>The warnings and errors that the stage has logged so far.</summary>
     public IReadOnlyList<string> Complaints
@@ -38,8 +44,10 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>One frame.</summary>
     public void Step(double seconds = FrameTime)
     {
+        FrameBegins?.Invoke();
         AwaitOutside();
         Stage.Step(seconds);
+        FrameEnded?.Invoke();
     }
 
     public void Run(double seconds)
@@ -65,7 +73,7 @@ public sealed class HeadlessHost : IDisposable
     public void Minimise(double seconds)
     {
         Stage.Pause(true);
-        Stage.Clock.Follow(Stage.Clock.Now.AddSeconds(seconds));
+        Stage.Clock.Skip(seconds);
         Stage.Pause(false);
     }
 
@@ -82,7 +90,8 @@ public sealed class HeadlessHost : IDisposable
     public void SavePicture(string file, float scale = 1)
     {
         using var picture = Picture(scale);
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = picture.PeekPixels();
+        using var data = pixels.Encode(quickPng)!;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
         using var stream = File.Create(file);
@@ -105,7 +114,7 @@ public sealed class HeadlessHost : IDisposable
         if (Stage.Outstanding == silent)
             return;
         long start = Stopwatch.GetTimestamp();
-        while (Stage.Outstanding > silent && Stopwatch.GetElapsedTime(start) < patience)
+        while (Stage.Outstanding > silent && Stopwatch.GetElapsedTime(start) < Patience)
             Stage.AwaitPosted(TimeSpan.FromMilliseconds(20));
         silent = Stage.Outstanding;
     }

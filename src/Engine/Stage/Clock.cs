@@ -57,9 +57,14 @@ public sealed class Clock : TimeProvider
     internal void Follow(DateTimeOffset now)
     {
         double missed = (now - Now).TotalSeconds;
-        if (missed < 1)
-            return;
-        skipped += missed;
+        if (missed >= 1)
+            Skip(missed);
+    }
+
+    /// <summary>Lets the wall clock go on without frames, as while a computer sleeps.</summary>
+    public void Skip(double seconds)
+    {
+        skipped += seconds;
         CountTicks();
     }
 

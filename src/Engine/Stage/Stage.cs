@@ -34,7 +34,7 @@ public sealed class Stage : IDisposable
         Keys = new Keys();
         Sound = new Sound(options.Speaker);
         Preferences = new Preferences(options.DataFolder, Log);
-        Assets = new Assets(this, options.ContentFolders, Path.Combine(options.DataFolder, "content"));
+        Assets = new Assets(this, options.ContentFolders, Path.Combine(options.DataFolder, "content"), options.DecodeAhead);
     }
 
     public Node Root { get; }

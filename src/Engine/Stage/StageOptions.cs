@@ -17,6 +17,12 @@ public sealed record StageOptions
     /// <summary>Makes chance repeatable.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
+    /// <summary>
+    /// Images are decoded while they load, so that no frame waits for one. A run that hardly ever draws is several times as
+    /// fast without.
+    /// </summary>
+    public bool DecodeAhead { get; init; } = true;
+
     public IWindow? Window { get; init; }
     public ISpeaker? Speaker { get; init; }
 }

@@ -178,6 +178,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     int ISlotServiceProvider.GetRecommendBetLevel() => RecommendedLevel;
 
     MachineConfig ISlotResourceProvider.GetMachineConfig() => Config;
+    bool ISlotResourceProvider.Has(string name) => true;
     Node? ISlotResourceProvider.GetSpinPanel(int panelId) => null;
     Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
     Node? ISlotResourceProvider.GetSlotPrefab(string address) => address.EndsWith("_DrumMode") ? new Node(address) : null;

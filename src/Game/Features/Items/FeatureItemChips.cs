@@ -49,8 +49,11 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
         oldChips = player.chips;
         player.AddChips(delta);
         Log.LogChipsChange(delta, oldChips, current, source);
-        if (current != player.chips)
-            Log.LogError("Chips Mismatch Error", $"Server:{current}, Client:{player.chips}(source:{source})");
+        if (current == player.chips)
+            return;
+        string mismatch = $"Server:{current}, Client:{player.chips}(source:{source})";
+        Log.LogError("Chips Mismatch Error", mismatch);
+        GameDebugLog.LogError($"Chips Mismatch Error: {mismatch}");
     }
 }
 

@@ -137,7 +137,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         if (final <= 0)
             return;
         if (final != state.CurrentWinChips)
-            GameDebugLog.Log($"Chips Mismatch Error: FinalWinChips[{final}],CurrentWinChips[{state.CurrentWinChips}]");
+            GameDebugLog.LogError($"Chips Mismatch Error: FinalWinChips[{final}],CurrentWinChips[{state.CurrentWinChips}]");
         state.FinalWinChips = 0;
         EventBus.Dispatch(new EventBalanceUpdate(final, "Spin_Win", hasAnimation, true));
     }

@@ -90,7 +90,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
 
     Node? MakeDrum(PanelView panelView)
     {
-        var drum = context.ResourceProvider.GetSlotPrefab(panelView.PanelState.GetDrumPrefabName());
+        var drum = context.ResourceProvider.GetOptionalPrefab(panelView.PanelState.GetDrumPrefabName());
         if (drum == null)
             return null;
         drum.SetParent(panelView.Transform.Find("PanelReelContainer"), keepWorld: false);

@@ -128,7 +128,7 @@ public class SlotContextInitializer(int inSubjectId)
 
     public virtual void InitializeSceneBackground(SlotContext context)
     {
-        if (context.ResourceProvider.GetSlotPrefab($"Slot_{SubjectId}_BackGround") is not { } node)
+        if (context.ResourceProvider.GetOptionalPrefab($"Slot_{SubjectId}_BackGround") is not { } node)
             return;
         node.SetParent(context.GetTransform());
         context.AddView(new SceneBackgroundView(node));

@@ -16,6 +16,7 @@ public class SlotResourceProvider : ISlotResourceProvider
     const int PooledSymbols = 8;
 
     readonly Dictionary<string, object> nameToResourceMap = [];
+    readonly HashSet<string> reported = [];
     readonly List<AssetLoadingTask> tasks = [];
     readonly Dictionary<string, SymbolPool> symbolPools = [];
     readonly Node poolContainerTransform;
@@ -88,7 +89,17 @@ public class SlotResourceProvider : ISlotResourceProvider
         return total > 0 ? (float)loaded / total * LoadingShare : 0;
     }
 
-    T? Find<T>(string name) where T : class => nameToResourceMap.GetValueOrDefault(name) as T;
+    public bool Has(string name) => nameToResourceMap.ContainsKey(name);
+
+    T? Find<T>(string name) where T : class => nameToResourceMap.GetValueOrDefault(name) as T ?? Missing<T>(name);
+
+    /// <summary>The game goes on without it. An empty name is how a machine's file says "none".</summary>
+    T? Missing<T>(string name) where T : class
+    {
+        if (name.Length > 0 && !isResourceRelease && reported.Add(name))
+            GameDebugLog.LogError($"Machine {SubjectId} has no {(typeof(T) == typeof(Node) ? "template" : typeof(T).Name)} '{name}'.");
+        return null;
+    }
 
     public MachineConfig? GetMachineConfig() =>
         Find<DataAsset>($"SlotConfig_{SubjectId}") is { } file ? MachineConfig.Read(file.Text) : null;
@@ -103,7 +114,8 @@ public class SlotResourceProvider : ISlotResourceProvider
 
     public Node? GetVideoClip(string videoName) => GetSlotPrefab(videoName);
 
-    public Sprite? GetSpriteFromAtlas(string atlasName, string spriteName) => Find<Atlas>(atlasName)?[spriteName];
+    public Sprite? GetSpriteFromAtlas(string atlasName, string spriteName) =>
+        Find<Atlas>(atlasName)?[spriteName] ?? Missing<Sprite>($"{atlasName}/{spriteName}");
 
     public void PrepareResource(List<SymbolConfig> symbols)
     {

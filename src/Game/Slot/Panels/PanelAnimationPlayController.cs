@@ -37,7 +37,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
         if (hasWinFrameAnim)
         {
             winFrameView ??= new WinFrameView(
-                view.ReelLayerTransform, context.ResourceProvider.GetSlotPrefab($"Slot_{context.SubjectId}_Frame"), sortingOrderName);
+                view.ReelLayerTransform, context.ResourceProvider.GetOptionalPrefab($"Slot_{context.SubjectId}_Frame"), sortingOrderName);
         }
     }
 

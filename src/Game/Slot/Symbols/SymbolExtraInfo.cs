@@ -17,7 +17,7 @@ public class SymbolExtraInfo(ISlotResourceProvider inProvider)
     /// <summary>Called when a symbol comes into the cell.</summary>
     public virtual void UpdateExtraInfo(SymbolView symbolView)
     {
-        if (collectItemCount < 1 || resourceProvider.GetSlotPrefab(BadgeName) is not { } badge)
+        if (collectItemCount < 1 || resourceProvider.GetOptionalPrefab(BadgeName) is not { } badge)
             return;
         badge.Name = BadgeName;
         if (badge.Find<Label>("collect_Num") is { } label)

@@ -17,7 +17,9 @@ public static class CutScene
             return;
         }
         scene.SetParent(context.GetTransform(), keepWorld: false);
-        AudioUtil.Instance.PlayAudioFx($"{address}_Sound");
+        string sound = $"{address}_Sound";
+        if (context.ResourceProvider.Has(sound))
+            AudioUtil.Instance.PlayAudioFx(sound);
         void End()
         {
             scene.Destroy();

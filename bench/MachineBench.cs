@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using Parlune.Engine;
+using Parlune.Scenarios;
+using Parlune.Server.Slots;
+using SkiaSharp;
+
+namespace Parlune.Bench;
+
+/// <summary>Plays a machine of the real game through its forced outcomes, and draws every frame as the software renderer does.</summary>
+sealed class MachineBench : IDisposable
+{
+    const double FrameBudget = 16.7;
+    const double ReadyBudget = .5;
+
+    readonly Game game = new(seed: 1, drawsEveryFrame: true);
+    readonly List<Cost> frames = [];
+    SKSurface? surface;
+    (TimeSpan Time, long Bytes) begin;
+
+    readonly record struct Cost(double Milliseconds, long Bytes, bool Spinning);
+
+    /// <summary>One machine or all, with these outcomes or all. False when a budget is missed.</summary>
+    public static bool Run(int? subjectId, string[] outcomes)
+    {
+        IMachine[] machines;
+        using (var game = new Game(seed: 1))
+            machines = [.. game.Dev.Machines.Where(machine => subjectId == null || machine.SubjectId == subjectId)];
+        if (machines.Length == 0)
+            throw new StepException($"There is no machine {subjectId}.");
+        bool good = true;
+        foreach (var machine in machines)
+        {
+            using var bench = new MachineBench();
+            good &= bench.Measure(machine, outcomes.Length > 0 ? outcomes : [.. machine.Outcomes.Keys]);
+        }
+        return good;
+    }
+
+    bool Measure(IMachine machine, string[] outcomes)
+    {
+        var player = new Player(game, new Random(1));
+        game.Command("player level 200 chips 1000000000000");
+        player.GoTo(null);
+        double ready = Enter(player, machine.SubjectId);
+        Console.WriteLine($"\nmachine {machine.SubjectId}: ready in {ready:f2} s{(ready > ReadyBudget ? $"  above {ReadyBudget}" : "")}");
+        Console.WriteLine($"{"",-24}{"frames",8}{"median ms",11}{"99 % ms",9}{"most ms",9}{"bytes a frame",15}{"while spinning",16}");
+
+        game.Host.FrameBegins += Begin;
+        game.Host.FrameEnded += End;
+        // The first round compiles the code.
+        player.PlayRound();
+
+        // What can only happen inside a feature waits on the server until one of the others has begun it.
+        var beginsRound = outcomes.ToLookup(name => !machine.Outcomes.TryGetValue(name, out var steps) || steps[0].When.HasFlag(SpinKind.Paid));
+        foreach (string outcome in beginsRound[false])
+            game.Command($"force {outcome}");
+        bool good = ready <= ReadyBudget;
+        foreach (string outcome in beginsRound[true])
+        {
+            game.Command($"force {outcome}");
+            frames.Clear();
+            player.PlayRound();
+            good &= Report(outcome);
+        }
+        return good;
+    }
+
+    /// <summary>Seconds from the lobby into the machine. Frames that only let time pass take next to none, as they are not drawn.</summary>
+    static double Enter(Player player, int subjectId)
+    {
+        long start = Stopwatch.GetTimestamp();
+        player.GoTo(subjectId);
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    void Begin() => begin = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());
+
+    void End()
+    {
+        var stage = game.Host.Stage;
+        surface ??= SKSurface.Create(new SKImageInfo(stage.Screen.Width, stage.Screen.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
+        var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
+        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: game.Finder.FindShown("StopButton")?.Get<Button>()?.Interactable == true));
+    }
+
+    bool Report(string outcome)
+    {
+        double[] times = [.. frames.Select(frame => frame.Milliseconds).Order()];
+        double slow = times[(int)(times.Length * .99)];
+        // The median, as single frames rightly allocate: the one that reads the answer, or begins a sound.
+        long[] bytes = [.. frames.Where(frame => frame.Spinning).Select(frame => frame.Bytes).DefaultIfEmpty().Order()];
+        long spinning = bytes[bytes.Length / 2];
+        string? excess = slow > FrameBudget ? $"above {FrameBudget} ms" : spinning > 0 ? "allocates" : null;
+        Console.WriteLine($"{outcome,-24}{times.Length,8}{times[times.Length / 2],11:f1}{slow,9:f1}{times[^1],9:f1}"
+            + $"{frames.Average(frame => frame.Bytes),15:f0}{spinning,16}  {excess}");
+        return excess == null;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        surface?.Dispose();
+    }
+}

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Parlune.Engine;
+
+/// <summary>One image of an atlas. It is decoded when it is asked for first.</summary>
+sealed class AtlasPage(byte[] file) : IDisposable
+{
+    byte[]? file = file;
+    SKImage? image;
+
+    /// <summary>Null once the page was disposed.</summary>
+    public SKImage? Image
+    {
+        get
+        {
+            Decode();
+            return image;
+        }
+    }
+
+    // Skia's own late decoding would keep the pixels only in a small cache. Surfaces in memory copy ten times as fast from
+    // an image with their own order of colours.
+    public void Decode()
+    {
+        if (file == null)
+            return;
+        using var codec = SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException("an image is damaged");
+        using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
+            throw new InvalidDataException("an image is damaged");
+        pixels.SetImmutable();
+        image = SKImage.FromBitmap(pixels);
+        file = null;
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        image = null;
+        file = null;
+    }
+}

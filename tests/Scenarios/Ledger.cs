@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+using Parlune.Server.Slots;
+
+namespace Parlune.Scenarios;
+
+/// <summary>The running round as the server has played it, to hold against what the game shows.</summary>
+sealed class Ledger
+{
+    readonly List<SpinPanel> answers = [];
+    readonly List<(string Path, string Sum)> sums = [];
+    long paid;
+    Node? scene;
+
+    /// <summary>How many requests the machines have answered.</summary>
+    public int Turns { get; private set; }
+
+    public bool RoundGoesOn { get; private set; }
+
+    /// <summary>What the spin panel shows when the round is over. Null when the player has left the machine since its last answer.</summary>
+    public string? Win => scene is not { Gone: false } ? null : paid == 0 ? "" : paid.ToString("N0", CultureInfo.InvariantCulture);
+
+    public void Note(Turn turn, Node? machineScene)
+    {
+        if (!RoundGoesOn)
+        {
+            answers.Clear();
+            sums.Clear();
+            paid = 0;
+        }
+        answers.Add(turn.Panel);
+        paid += turn.Paid;
+        scene = machineScene;
+        RoundGoesOn = turn.RoundGoesOn || turn.Panel.NextNotCost;
+        Turns++;
+    }
+
+    /// <summary>A dialog shows a sum. The answer that confirms it may come only after the player has collected.</summary>
+    public void NoteSum(Label label) => sums.Add((label.Node.Path, label.Text));
+
+    /// <summary>The last answer may have been no spin but a choice, whose win the panel need not show.</summary>
+    public void ForgetWin() => scene = null;
+
+    /// <summary>Fails when a dialog has shown a sum that is no amount of chips in any answer of the round.</summary>
+    public void CheckSums()
+    {
+        foreach (var (path, sum) in sums)
+        {
+            var amount = new Regex($"(Win|Chips)\\w*\":{Regex.Escape(sum.Replace(",", ""))}[,}}]", RegexOptions.IgnoreCase);
+            if (!answers.Any(answer => amount.IsMatch(JsonSerializer.Serialize(answer))))
+                throw new StepException($"'{path}' has shown \"{sum}\", which the server has not named. The round has paid {paid:N0}.");
+        }
+        sums.Clear();
+    }
+}

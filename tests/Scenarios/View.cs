@@ -1,0 +1,68 @@
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+
+namespace Parlune.Scenarios;
+
+/// <summary>What a player makes of the screen: where he is, and what he can press.</summary>
+sealed partial class View(Stage stage, Finder finder, Hand hand)
+{
+    const string Spin = "Canvas/SpinButton";
+
+    // The bars and their menu stay while a feature waits, and never lead on in it.
+    static readonly string[] bars = ["SlotSpinUI", "GameTitleUI", "MainMenu"];
+
+    public Node? MachineScene => finder.FindShown("SlotSceneView");
+
+    /// <summary>The id of the machine that the player is in; every machine names its reels after it.</summary>
+    public int? Machine => MachineScene is { } scene && Finder.ShownBelow(scene).FirstOrDefault(node => Reels().IsMatch(node.Name)) is { } reels
+        ? int.Parse(Reels().Match(reels.Name).Groups[1].Value)
+        : null;
+
+    public bool Loading => finder.Shown().Any(node => node.Name.Contains("LoadingView") && node.Parent?.Get<Canvas>() != null);
+
+    public Node? SpinButton => Pressable(Spin);
+
+    /// <summary>The win on the spin panel; the last round's is still there after it has faded.</summary>
+    public string Win => Finder.LabelBelow(SpinPanel, "WinText") is { Alpha: > .01f } label ? label.Text : "";
+
+    Node? SpinPanel => finder.Find(Spin)?.Parent?.Parent;
+
+    public string? Balance => finder.FindShown("CoinObj/CoinTxt")?.Get<Label>()?.Text;
+
+    /// <summary>A dialog of the game lies over the lobby or the machine.</summary>
+    public bool HasPopup => Dialogs?.Children.Any(node => node.Active) == true;
+
+    Node? Dialogs => stage.Root.Find("Global/DialogCanvas");
+
+    public bool IsInPopup(Node node) => Dialogs is { } dialogs && node.IsBelow(dialogs);
+
+    public Node? Pressable(string name) => finder.FindShown(name) is { } node && hand.Obstacle(node) == null ? node : null;
+
+    /// <summary>All that can be pressed now: buttons, and boxes in the world.</summary>
+    public List<Node> Targets() => Targets(finder.Shown());
+
+    public List<Node> PopupTargets() => Dialogs is { } dialogs ? Targets(Finder.ShownBelow(dialogs)) : [];
+
+    public List<Node> MachineTargets() => MachineScene is { } scene ? Targets(Finder.ShownBelow(scene).Where(node => !IsInBar(node))) : [];
+
+    /// <summary>The label with the sum that was won, if the node is part of a dialog that has one.</summary>
+    public static Label? SumBeside(Node? node)
+    {
+        while (node != null && node.Parent?.Name != "DialogCanvas")
+            node = node.Parent;
+        // Where a feature begins, "numTxt" is the number of its spins.
+        return Finder.LabelBelow(node, "WinNumTxt") ?? (node?.Name.Contains("End") == true ? Finder.LabelBelow(node, "numTxt") : null);
+    }
+
+    List<Node> Targets(IEnumerable<Node> nodes) => [.. nodes.Where(node => Hand.TakesTaps(node) && hand.Obstacle(node) == null)];
+
+    static bool IsInBar(Node? node)
+    {
+        while (node != null && !bars.Any(node.Name.StartsWith))
+            node = node.Parent;
+        return node != null;
+    }
+
+    [GeneratedRegex(@"^Slot_(\d{6})_Wheel")]
+    private static partial Regex Reels();
+}
