@@ -13,7 +13,7 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
     /// <summary>What a cheating client would send with a request that costs nothing.</summary>
     const long falseBet = 777_000_000;
 
-    long winLabel, paidBet;
+    long winLabel, lowestBet = long.MaxValue, highestBet;
     RunStage freeSpins;
     string? respins;
 
@@ -27,14 +27,14 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
         for (int requests = 0; machine.Next(State) != SpinKind.Paid; requests++)
         {
             Assert.True(requests < 10_000, "the round does not end");
-            Play(paidBet);
+            Play(highestBet);
         }
     }
 
     /// <summary>Plays on until a request comes that the force applies to, and plays that one with it.</summary>
     public Turn PlayUntil(long bet, Force force)
     {
-        for (int requests = 0; !force.IsDue(machine.Next(State), State); requests++)
+        for (int requests = 0; !force.IsDue(machine.Next(State, FirstChoiceFor(force)), State); requests++)
         {
             Assert.True(requests < 50_000, "no request comes that could be forced");
             Play(bet);
@@ -45,7 +45,7 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
     /// <summary>One request, whatever it plays.</summary>
     public Turn Play(long bet, Force? force = null)
     {
-        var choice = force is not null && machine.Next(State) == SpinKind.Paid ? null : Choose();
+        var choice = force is not null && machine.Next(State) == SpinKind.Paid ? FirstChoiceFor(force) : Choose();
         var kind = machine.Next(State, choice);
         int seed = chance.Below(int.MaxValue);
         var play = new Play(bet, machine.Jackpot.BaseValue + seed % 10, Dice(seed), choice, force);
@@ -53,11 +53,13 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
         var turn = machine.Play(State, play);
 
         Assert.True(saved == machine.Save(State), "the rules changed the state that they were given");
-        var replayed = machine.Play(machine.Load(saved), play with { Chance = Dice(seed), TotalBet = kind == SpinKind.Paid ? bet : falseBet });
+        var again = play with { Chance = Dice(seed), TotalBet = kind == SpinKind.Paid ? bet : falseBet };
+        var replayed = machine.Play(machine.Load(saved), again);
         Assert.True(Describe(turn) == Describe(replayed),
             $"the answer depends on what isn't saved, or on the bet of a request that is free:\n{Describe(turn)}\n{Describe(replayed)}");
 
-        paidBet = kind == SpinKind.Paid ? bet : paidBet;
+        if (kind == SpinKind.Paid)
+            (lowestBet, highestBet) = (Math.Min(lowestBet, bet), Math.Max(highestBet, bet));
         Assert.Equal(kind == SpinKind.Paid ? bet : 0, turn.Cost);
         long playedBet = (State.Bonus ?? State.FreeSpins)?.TotalBet ?? bet;
         CheckReels(turn, playedBet);
@@ -65,12 +67,16 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
             Assert.DoesNotContain(turn.Gains, gain => gain.JackpotLevel is { } level && playedBet < machine.JackpotBet(level));
 
         State = turn.State;
+        // An average lies between the bets that were paid, too.
+        Assert.All([State.FreeSpins, State.Bonus], run => Assert.InRange(run?.TotalBet ?? highestBet, lowestBet, highestBet));
         CheckSums(turn, kind);
         CheckFreeSpins(turn.Panel.FreeSpinInfo);
         CheckRespins(turn.Panel);
         CheckRoomEntry();
         return turn;
     }
+
+    Choice? FirstChoiceFor(Force force) => force.When == SpinKind.Redeem ? machine.Choices(State).FirstOrDefault() : null;
 
     Choice? Choose()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Parlune.Server.Machines.SevensAglow;
 using Parlune.Server.Slots;
 
@@ -32,6 +33,18 @@ public class Machine111001Tests
             long best = Enumerable.Range(0, 20_000).Max(_ => classic.Spin(kind, bet, draws: 1, chance).Lines.Chips);
             Assert.InRange(best, 1, machine.Jackpot.Win(Odds.StarLevel(kind), machine.Jackpot.BaseValue, bet).WinChips - 1);
         }
+    }
+
+    [Fact]
+    public void Each_bet_that_the_client_is_told_unlocks_one_rapid_hit_and_one_star() => Assert.Equal(
+        ((IMachine)machine).Enter(new State()).UnlockTotalBetList.SelectMany(bet => new[] { bet, bet }),
+        Enumerable.Range(0, machine.Jackpot.JackpotLevelRatios.Length).Select(machine.JackpotBet));
+
+    [Fact]
+    public void Marks_of_an_old_save_keep_their_average_bet()
+    {
+        var saved = new JsonObject { ["Marks"] = 4, ["Spins"] = 500, ["Staked"] = 500 * 20_000 };
+        Assert.Equal(new State { Marks = 4, Spins = 4, Staked = 4 * 20_000 }, machine.Load($$"""{"Version":0,"State":{{saved}}}"""));
     }
 
     [Fact]

@@ -47,6 +47,7 @@ sealed class SampleMachine : Machine<SampleMachine.State, SampleMachine.Extra>
     {
         ["choice"] = [Force.Bonus(FeatureRun.WaitingChoice)],
         ["respins_in_free_spins"] = [Force.Bonus(respinGame) with { When = SpinKind.Free }],
+        ["gift"] = [new(SpinKind.Redeem, turn => turn.Paid == Gift)],
         ["new_coin"] = [new(SpinKind.Bonus, turn => turn.Panel.ExtraInfo is Extra { NewLinkInfos: not [] }) { BonusType = respinGame }],
     };
 

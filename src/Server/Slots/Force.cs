@@ -31,7 +31,8 @@ public sealed record Force(SpinKind When, Func<Turn, bool> Fits, string Hint = "
     public int? BonusType { get; init; }
 
     /// <summary>A spin that triggers the bonus game of this type.</summary>
-    public static Force Bonus(int type, string hint = "", int amount = 0) => new(MainReels, turn => turn.State.Bonus?.Type == type, hint, amount);
+    public static Force Bonus(int type, string hint = "", int amount = 0) =>
+        new(MainReels, turn => turn.State.Bonus?.Type == type, hint, amount);
 
     /// <summary>A request that wins the jackpot of this level.</summary>
     public static Force Jackpot(SpinKind when, int level, string hint = "", int amount = 0) =>

@@ -179,7 +179,8 @@ public abstract class Machine<TState, TExtra> : IMachine where TState : MachineS
 
     (TState Saved, Gain? Finished) WithoutFinished(TState state) => state switch
     {
-        { Bonus: { Stage: RunStage.Finished } run } => (state with { Bonus = null, JackpotValue = 0 }, new Gain(BonusName(run.Type), run.Win)),
+        { Bonus: { Stage: RunStage.Finished } run } =>
+            (state with { Bonus = null, JackpotValue = 0 }, new Gain(BonusName(run.Type), run.Win)),
         { FreeSpins: { Stage: RunStage.Finished } run } => (state with { FreeSpins = null }, new Gain(FreeSpinsName(run.Type), run.Win)),
         { Bonus: null, JackpotValue: not 0 } => (state with { JackpotValue = 0 }, null),
         _ => (state, null),

@@ -17,10 +17,12 @@ sealed class ClassicReels(Odds odds)
     public bool HitsJackpot(int kind, long totalBet, double jackpotValue, Chance chance)
     {
         int level = Odds.StarLevel(kind);
-        return totalBet >= odds.JackpotBet(level) && chance.Happens(odds.SuperBonus.JackpotReturn / odds.Jackpot.Rate(level, jackpotValue));
+        return totalBet >= odds.JackpotBet(level)
+            && chance.Happens(odds.SuperBonus.JackpotReturn / odds.Jackpot.Rate(level, jackpotValue));
     }
 
-    public static int[][] JackpotGrid(int kind, Chance chance) => Grid([.. Enumerable.Range(0, reels).Select(_ => chance.OneOf(wilds[kind]))]);
+    public static int[][] JackpotGrid(int kind, Chance chance) =>
+        Grid([.. Enumerable.Range(0, reels).Select(_ => chance.OneOf(wilds[kind]))]);
 
     /// <summary>The line that lights up for a jackpot. Its chips are the jackpot's, so it has none of its own.</summary>
     public static LineWins JackpotLine(JackpotWin won, long totalBet) => new(Line(jackpotPrize, (double)won.WinChips / totalBet), 0);
