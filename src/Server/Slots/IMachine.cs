@@ -23,7 +23,7 @@ public interface IMachine
     /// <summary>What the player may choose now. Inside a feature he must; between rounds he may spin instead.</summary>
     IReadOnlyList<Choice> Choices(MachineState state);
 
-    /// <summary>Finds the choice that a request's "params" select. False if it is not on offer, or if one is needed and none was sent.</summary>
+    /// <summary>Finds the choice that "params" select. False if it is not on offer, or if one is needed and none was sent.</summary>
     bool TryChoose(MachineState state, JsonElement? sent, out Choice? choice);
 
     /// <summary>What the next request plays. Only a paid spin costs its bet.</summary>
