@@ -121,7 +121,8 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
         var stage = info?.Status ?? RunStage.None;
         Assert.True((freeSpins, stage) is (RunStage.None or RunStage.Finished, RunStage.None or RunStage.Triggered)
             or (RunStage.Triggered, RunStage.Triggered or RunStage.Running or RunStage.Award)
-            or (RunStage.Running or RunStage.Award, RunStage.Running or RunStage.Award or RunStage.Finished), $"free spins go from {freeSpins} to {stage}");
+            or (RunStage.Running or RunStage.Award, RunStage.Running or RunStage.Award or RunStage.Finished),
+            $"free spins go from {freeSpins} to {stage}");
         Assert.True(info is null || info.TotalBet > 0 && info.LeftCount >= 0 && info.LeftCount <= info.TotalCount);
         freeSpins = stage;
     }

@@ -31,9 +31,10 @@ public sealed class Report
     public void Count(Turn turn, long totalBet, IReadOnlyList<Choice> offered)
     {
         foreach (var gain in turn.Gains)
-            Add(sources, (gain.Source, gain.JackpotLevel), Tally.Of(gain.Chips, totalBet));
+            Add(sources, (gain.Source, gain.JackpotLevel), new Tally(1, 0, (double)gain.Chips / totalBet));
+        // A pick or a wheel that wins free spins and no chips is not an empty feature.
         if (turn.Finished is { } feature)
-            Add(features, feature.Source, Tally.Of(feature.Chips, totalBet));
+            Add(features, feature.Source, new Tally(1, feature.Chips == 0 && !turn.StartsFeature ? 1 : 0, (double)feature.Chips / totalBet));
         if (offered.Count > 1 && offered.DistinctBy(choice => choice.Name).Count() > 1)
             choices.UnionWith(offered.Select(choice => choice.Name));
     }
@@ -77,7 +78,8 @@ public sealed class Report
             text.AppendLine($"choices   {string.Join(", ", choices)}");
 
         text.AppendLine().AppendLine($"{"wins from",-24} {"return",10} {"one in",14}");
-        foreach (var ((name, level), tally) in sources.OrderBy(source => source.Key.JackpotLevel).ThenByDescending(source => source.Value.Won))
+        var ordered = sources.OrderBy(source => source.Key.JackpotLevel).ThenByDescending(source => source.Value.Won);
+        foreach (var ((name, level), tally) in ordered)
             text.AppendLine($"{(level is null ? name : $"{name}, level {level}"),-24} {tally.Won / Rounds,10:P2} {OneIn(tally.Times)}");
 
         text.AppendLine().AppendLine($"{"feature",-24} {"mean win",10} {"one in",14} {"pays nothing",14}");
@@ -108,6 +110,4 @@ public sealed class Report
 public readonly record struct Tally(long Times, long Empty, double Won)
 {
     public double EmptyShare => (double)Empty / Times;
-
-    public static Tally Of(long chips, long totalBet) => new(1, chips == 0 ? 1 : 0, (double)chips / totalBet);
 }
