@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Net;
-using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
 
@@ -201,7 +200,8 @@ sealed class Connection
             return;
         if (fault == ConnectionFault.Garbage)
         {
-            await context.Transport.Output.WriteAsync(RandomNumberGenerator.GetBytes(64));
+            // Not random: bytes that happen to look like the start of a package would leave the client waiting for the rest.
+            await context.Transport.Output.WriteAsync("?not a package?"u8.ToArray());
             return;
         }
         var whole = new ArrayBufferWriter<byte>();
