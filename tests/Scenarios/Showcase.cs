@@ -64,7 +64,10 @@ static class Showcase
         foreach (string name in states)
         {
             if (animator?.Find(name) is not { } state)
-                throw new StepException($"'{template}' has no state '{name}', but {string.Join(", ", animator?.States.Select(item => item.Name) ?? [])}.");
+            {
+                string known = string.Join(", ", animator?.States.Select(item => item.Name) ?? []);
+                throw new StepException($"'{template}' has no state '{name}', but {known}.");
+            }
             float length = state.Clip.Length;
             for (int i = 0; i < (length > 0 ? moments.Length : 1); i++)
             {
