@@ -47,6 +47,20 @@ static class Effects
         FadeIn = 0,
     });
 
+    /// <summary>
+    /// Rays that turn behind a board, which must hide their middle. Turning single rays costs a quarter of what one picture of
+    /// them all would.
+    /// </summary>
+    public static Node Rays(string name)
+    {
+        const int count = 8;
+        const float radius = 305;
+        Node Ray(int index) => Area($"Ray{index}", Image("Light", "SlotCommonAtlas/ray").At(0, radius)).Turned(index * 360 / count);
+        return Area(name,
+            Image("Halo", "SlotCommonAtlas/halo-gold", width: 3 * radius).Tinted("#70ffffff"),
+            Area("Turning", Enumerable.Range(0, count).Select(Ray)).Plays(Loop("Turn", Turn())));
+    }
+
     /// <summary>Coins thrown up to about this height: a handful at once, then so many a second.</summary>
     public static Node CoinFountain(string name, float height, int handful, float rate)
     {

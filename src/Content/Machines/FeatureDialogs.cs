@@ -163,7 +163,7 @@ static class FeatureDialogs
             Effects.CoinFountain("Left", height: 620, handful: 8, rate: 7).Pinned(.13f, 0),
             Effects.CoinFountain("Right", height: 620, handful: 8, rate: 7).Pinned(.87f, 0));
         return View("Celebration",
-            Image("Rays", "SlotCommonAtlas/rays", 900).Tinted("#a0ffffff").Plays(Loop("Turn", Turn())),
+            Effects.Rays("Rays"),
             fireworks.Hidden(),
             Effects.CoinFountain("Handful", height: 460, handful: 20, rate: 0).Hidden(),
             fountains.Hidden(),

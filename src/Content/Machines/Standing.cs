@@ -11,8 +11,6 @@ namespace Parlune.Content.Machines;
 /// </summary>
 static class Standing
 {
-    const string LightColor = "#ffe9a0";
-
     /// <summary>The light behind a symbol, in widths of the symbol.</summary>
     const float LightSize = 1.7f;
     const float LandingTime = .45f;
@@ -69,11 +67,11 @@ static class Standing
         if (move == WinMove.Gleam)
             art.Get<Picture>()!.Shine = new Shine();
         var symbol = Spot(name);
-        List<Track[]> landing = [Grow("Art", from: 1.35f, time: .24f), Through("Art", Channel.Alpha, LandingTime, 1, 1)];
+        List<Track[]> landing = [Scale("Art", new Key(0, 1.35f), new Key(.24f, 1, KeyCurve.Back), new Key(LandingTime, 1))];
         List<Track[]> winning = [move.Of("Art"), Show("Sparks")];
         if (shines)
         {
-            symbol.With(Image("Light", "glow", size.X * LightSize).Tinted(LightColor).Hidden().OnStage());
+            symbol.With(Image("Light", "glow", size.X * LightSize).Hidden().OnStage());
             landing.Add(Flare("Light", time: LandingTime));
             winning.AddRange(Show("Light"), Pulse("Light", 1.25f, WinMoves.Time));
         }

@@ -47,6 +47,26 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void A_trail_stays_where_its_node_has_passed_and_none_comes_while_it_stands()
+    {
+        var node = stage.Add("Comet");
+        node.Scale = new Vector3(2, 2, 1);
+        var style = new ParticleStyle
+        {
+            Sprites = [Paper.Paint(10, 10, canvas => canvas.Clear(White))], Trails = true, Rate = 1200,
+            Life = new Span(9, 9), Speed = new Span(0, 0), Size = new Span(10, 10), FadeIn = 0, FadeOut = 0,
+        };
+        node.Add(new Particles { Style = style });
+        stage.Run(.5);
+        Assert.Equal(Black, stage.ColorAt(0, 0));
+
+        node.Position = new Vector3(2, 0, 0);
+        stage.Run(.5);
+        using var picture = stage.Draw();
+        Assert.Equal([Black, White, White, Black], new[] { -.5f, .5f, 1.5f, 2.5f }.Select(x => picture.At(x, 0)));
+    }
+
+    [Fact]
     public void They_come_at_their_rate_until_the_time_is_over()
     {
         var node = stage.Add("Rain");

@@ -25,6 +25,26 @@ public class SlotDialogTests
         Assert.Equal((1, awaited ? 1 : 0), (dialog.Closed, answers));
     }
 
+    [Theory]
+    [InlineData(0, "Rest")]
+    [InlineData(9_999, "Small")]
+    [InlineData(10_000, "Medium")]
+    [InlineData(50_000, "Big")]
+    [InlineData(500_000, "Grand")]
+    public void A_counted_prize_is_celebrated_by_its_size_in_bets(long win, string state)
+    {
+        using var machine = new TestMachine();
+        machine.MachineState.Bet.TotalBet = 1000;
+        SlotDialogUtil.Instance.BindingContext(machine);
+        var node = new Node("Dialog");
+        new Node("WinNumTxt", new Node("UI", node)).Add<Label>();
+        var celebration = new Node("Celebration", node).Add<Animator>();
+
+        new FreeSpinEndDialog(node).InitializeWith(win, 8, 1, null);
+
+        Assert.Equal(state, celebration.State);
+    }
+
     sealed class CountingDialog(Node node) : FreeSpinBeginDialog(node)
     {
         public int Closed { get; private set; }
