@@ -17,6 +17,7 @@ public sealed class GameSession : IDisposable
     public GameSession(PlayOptions options, Log log)
     {
         this.options = options;
+        PracticeStore.Fault = StoreFault.None;
         settings = Task.Run(() => Settings.Read(options.SettingsFile));
         var clock = new Clock(options.StartTime ?? TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
@@ -34,6 +35,8 @@ public sealed class GameSession : IDisposable
             Clock = clock,
             Seed = options.Seed,
             Dev = options.Dev,
+            HostCommands = [new("store", "fail|stall|unavailable|none", "a fault of the practice store", SetStoreFault)],
+            TrustedKeys = [SignedToken.PublicKey(StageOptions.DataFolder)],
             Log = text => log.Info($"Server: {text}"),
             LogError = text => log.Error($"Server: {text}"),
             StorageFailed = cause => Launch.Halt("The game can't go on", cause),
@@ -52,6 +55,8 @@ public sealed class GameSession : IDisposable
     /// <summary>Passes what is typed in the terminal to the session's own server, once that runs.</summary>
     public void ReadDevCommands() =>
         server.ContinueWith(started => started.Result?.Dev.ReadFromTerminal(), TaskContinuationOptions.OnlyOnRanToCompletion);
+
+    static void SetStoreFault(string name) => PracticeStore.Fault = Enum.Parse<StoreFault>(name, ignoreCase: true);
 
     async Task<Settings> FindServerAsync()
     {

@@ -17,6 +17,7 @@ sealed class Casino : IDisposable
     {
         Options = options;
         Store = new PlayerStore(options.DataFolder);
+        Tokens = new SignedTokens(options.TrustedKeys);
         Supplies = new Supplies(Store);
         clockOffset = options.Dev ? Store.FindCounter(clockCounter) : 0;
         Features = new FeatureSet(this);
@@ -26,6 +27,7 @@ sealed class Casino : IDisposable
     public ServerOptions Options { get; }
     public TimeProvider Clock => Options.Clock;
     public PlayerStore Store { get; }
+    public SignedTokens Tokens { get; }
     public Supplies Supplies { get; }
     public MachineHall Machines { get; } = new();
     public Progress Progress { get; } = new();

@@ -32,7 +32,8 @@ public sealed class DevCommands
     {
         this.casino = casino;
         ofFeatures = casino.Features.All<Feature>().SelectMany(feature => feature.Commands).ToDictionary(command => command.Name);
-        help = commonHelp + string.Concat(ofFeatures.Values.Select(command => $"\n{command.Usage,-30} {command.Help}"));
+        help = commonHelp + string.Concat(ofFeatures.Values.Select(command => $"\n{command.Usage,-30} {command.Help}"))
+            + string.Concat(casino.Options.HostCommands.Select(command => $"\n{command.Name + " " + command.Argument,-30} {command.Help}"));
     }
 
     /// <summary>Chips of the player who logged in last.</summary>
@@ -122,6 +123,9 @@ public sealed class DevCommands
                     return "ok";
                 case ["clock", ['+', .. var seconds]]:
                     MoveClock(TimeSpan.FromSeconds(int.Parse(seconds)));
+                    return "ok";
+                case [var name, var argument] when casino.Options.HostCommands.FirstOrDefault(host => host.Name == name) is { } ofHost:
+                    ofHost.Run(argument);
                     return "ok";
                 case [var name, .. var arguments] when ofFeatures.TryGetValue(name, out var command):
                     return casino.Latest?.Change(request => command.Run(request, arguments)) == true ? "ok" : "nobody is here";

@@ -20,6 +20,12 @@ public sealed record ServerOptions
     /// <summary>Opens the commands that force outcomes and change players.</summary>
     public bool Dev { get; init; }
 
+    /// <summary>Development commands of the program that the server is part of.</summary>
+    public IReadOnlyList<HostCommand> HostCommands { get; init; } = [];
+
+    /// <summary>Public keys, in PEM, of the games whose receipts and other signed tokens are believed.</summary>
+    public IReadOnlyList<string> TrustedKeys { get; init; } = [];
+
     /// <summary>Who can connect: only this computer, unless told otherwise.</summary>
     public IPAddress Bind { get; init; } = IPAddress.Loopback;
 
@@ -47,3 +53,6 @@ public sealed record ServerOptions
     /// <summary>Features of a test, in addition to the server's own.</summary>
     internal Type[] ExtraFeatures { get; init; } = [];
 }
+
+/// <param name="Run">Gets the one word after the name.</param>
+public sealed record HostCommand(string Name, string Argument, string Help, Action<string> Run);

@@ -11,7 +11,7 @@ static class ServerProgram
 {
     const string usage = """
         Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
-                       [--connections N] [--rate N] [--seed N] [--dev]
+                       [--connections N] [--rate N] [--seed N] [--trust KEYFILE]... [--dev]
         Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE]
         """;
 
@@ -83,6 +83,7 @@ static class ServerProgram
                 (_, null) => null,
                 ("--data", _) => options with { DataFolder = value },
                 ("--content", _) => options with { ContentFolder = value },
+                ("--trust", _) when File.Exists(value) => options with { TrustedKeys = [.. options.TrustedKeys, File.ReadAllText(value)] },
                 ("--port", _) when ushort.TryParse(value, out ushort port) => options with { Port = port },
                 ("--http", _) when ushort.TryParse(value, out ushort port) => options with { HttpPort = port },
                 ("--bind", _) when IPAddress.TryParse(value, out var address) => options with { Bind = address },

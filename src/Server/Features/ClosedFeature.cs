@@ -6,7 +6,7 @@ namespace Parlune.Server.Features;
 /// Stands in for a feature that the client needs and the server doesn't have: empty data, nothing to win. A real feature
 /// of the same type takes its place by itself.
 /// </summary>
-sealed class ClosedFeature(FeatureType type, object info, params int[] emptyActions) : IClientFeature
+sealed class ClosedFeature(FeatureType type, object info) : IClientFeature
 {
     const int unreachable = 9999;
     const long day = 24 * 60 * 60 * 1000;
@@ -17,8 +17,6 @@ sealed class ClosedFeature(FeatureType type, object info, params int[] emptyActi
     public static readonly ClosedFeature[] All =
     [
         new(FeatureType.FreeBonus, new { }),
-        // Asked for pending purchases at every lobby entry: there are none.
-        new(FeatureType.Shop, new { shopList = none, purchaseState = new { purchaseCount = 0, purchaseTotal = 0 } }, 505),
         new(FeatureType.Inbox, new { couponList = none, bindEmailChips = 0 }),
         new(FeatureType.Missions, new { limitLevel = unreachable, status = 0, leftTime = day, taskIndex = 0, taskList = none }),
         new(FeatureType.HotDay, new { limitLevel = unreachable, status = 0, leftTime = day, entryList = none }),
@@ -30,6 +28,5 @@ sealed class ClosedFeature(FeatureType type, object info, params int[] emptyActi
     public object Info(Request request) => info;
 
     public object? Use(Request request, int action, Fields data) =>
-        emptyActions.Contains(action) ? new { transactionCount = 0 }
-        : throw new RefusedException($"action {action}", action == claimRewardKey ? Codes.InvalidRewardKey : Codes.Failed);
+        throw new RefusedException($"action {action}", action == claimRewardKey ? Codes.InvalidRewardKey : Codes.Failed);
 }

@@ -1,3 +1,4 @@
+using Parlune.Server.Activities.Shop;
 using Parlune.Server.Players;
 
 namespace Parlune.Server.Features;
@@ -53,6 +54,7 @@ sealed class VipFeature(Casino casino) : Feature(casino), IClientFeature
             return settlement;
         object[] settlements = gifts > 0 ? request.Grant([Reward.Chips(gifts)]) : [];
         var result = new { type = vipPointsResult, vipLevel = level, vipPoints = points, request.Vip.LevelVipPoints, settlements };
-        return settlement with { FeatureResults = new() { [(int)Type] = result } };
+        var shop = Casino.Features.Get<ShopFeature>();
+        return settlement with { FeatureResults = new() { [(int)Type] = result, [(int)shop.Type] = shop.Update(request) } };
     }
 }

@@ -60,7 +60,7 @@ static class StartScene
         frame.Add(new DownloadBar(download) { Filled = filled, Tip = AddText(frame, "TipText", 53, 700, 40, 26, SKColors.White) });
     }
 
-    static Node AddCanvas(string name, Node parent, int layer)
+    public static Node AddCanvas(string name, Node parent, int layer)
     {
         var node = new Node(name, parent);
         node.AddLayout();
@@ -75,7 +75,7 @@ static class StartScene
         return node;
     }
 
-    static Node AddBox(string name, Node parent, float x, float y, float width, float height)
+    public static Node AddBox(string name, Node parent, float x, float y, float width, float height)
     {
         var node = new Node(name, parent);
         var layout = node.AddLayout();
@@ -85,7 +85,7 @@ static class StartScene
     }
 
     /// <summary>Darkens everything below and blocks the pointer.</summary>
-    static void AddDim(Node parent, string name, float alpha)
+    public static void AddDim(Node parent, string name, float alpha)
     {
         var node = AddFull(name, parent);
         var picture = node.Add<Picture>();
@@ -94,7 +94,7 @@ static class StartScene
         node.Active = false;
     }
 
-    static Label AddText(Node parent, string name, float y, float width, float height, float size, SKColor color)
+    public static Label AddText(Node parent, string name, float y, float width, float height, float size, SKColor color)
     {
         var label = AddBox(name, parent, 0, y, width, height).Add<Label>();
         label.Style = new TextStyle
@@ -104,7 +104,7 @@ static class StartScene
         return label;
     }
 
-    static Button AddButton(Node parent, string name, float x)
+    public static Button AddButton(Node parent, string name, float x)
     {
         var node = AddBox(name, parent, x, -130, 280, 92);
         AddPicture(node, "button", new Border(46, 40, 46, 46)).TakesHits = true;
@@ -112,7 +112,7 @@ static class StartScene
         return node.Add<Button>();
     }
 
-    static Picture AddPicture(Node node, string image, Border border)
+    public static Picture AddPicture(Node node, string image, Border border)
     {
         var picture = node.Add<Picture>();
         picture.Sprite = ReadSprite(image, border);

@@ -9,6 +9,7 @@ public sealed class SdkManager
     /// <summary>Outlives restarts of the game.</summary>
     public static SdkManager instance { get; } = new();
 
+    public IAPSdk iapSdk { get; } = new();
     public FaceBookAdaptor fbAdaptor { get; set; } = new();
     public HelpShiftAdaptor helpShiftAdaptor { get; set; } = new();
     public BuglyAdaptor buglyAdaptor { get; set; } = new();

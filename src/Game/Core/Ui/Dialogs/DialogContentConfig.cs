@@ -17,6 +17,9 @@ public static class DialogContentConfig
         ["UI_CONNECTION_LOST"] = new(
             "Notice", "Your connection has been lost! Check your Internet connection and try again!", "RECONNECT"),
         ["UI_NOTICE_IAP_NOT_READY"] = new("SORRY!", "Sorry, the coin pack is not ready. Please try again later.", "OK"),
+        ["UI_NOTICE_IAP_NOT_VERIFIED"] = new(
+            "SORRY!", "Your purchase could not be confirmed yet. It will be checked again the next time you start the game.", "OK"),
+        ["UI_NOTICE_IAP_NOT_COLLECTED"] = new("SORRY!", "Your coins could not be collected. They are kept for you, please try again.", "OK"),
         ["UI_FB_LOGOUT_WARNING"] = new(
             "Notice",
             "If you log out, you may lose your account. For the security of your account, we recommend that you don't do this."

@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class FreeBonusSlotDialog(string address) : BaseDialog(address);

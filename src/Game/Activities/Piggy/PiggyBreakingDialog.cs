@@ -1,0 +1,3 @@
+namespace Hotfix;
+
+public class PiggyBreakingDialog(string address) : BaseDialog(address);

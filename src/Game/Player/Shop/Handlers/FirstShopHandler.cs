@@ -1,0 +1,92 @@
+using System.Text.Json.Nodes;
+
+namespace Hotfix;
+
+/// <summary>
+/// The offer that a player can buy once. His balance chooses a ladder of products, and it goes a step down when he has
+/// closed the offer often enough. Where he stands is kept on this device.
+/// </summary>
+public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRST, iap)
+{
+    const string TierKey = "FirstShopRecommendInfoIndex";
+    const string StepKey = "FirstShopRecommendIndex";
+    const string ClosesKey = "FirstShopDisplayCount";
+
+    List<FirstShopRecommendInfo> firstShopRecommendInfos = [];
+    StatusType status;
+
+    enum StatusType { UNDEFINED = 0, VERIFIED = 1, CONSUMED = 2 }
+
+    /// <summary>The share of coins that the offer adds.</summary>
+    public float firstShopDiscount { get; private set; }
+
+    int TierIndex => Clamp(Client.Storage.GetItem(TierKey, 0), firstShopRecommendInfos.Count);
+    FirstShopRecommendInfo? Tier => firstShopRecommendInfos.ElementAtOrDefault(TierIndex);
+
+    public bool HaveDealFirst() => status is not (StatusType.VERIFIED or StatusType.CONSUMED) && productList.Count > 0;
+    public bool ShouldDisplayInAds() => status == StatusType.UNDEFINED && productList.Count > 0;
+    public override bool ShopEnabled() => GetRecommendProduct() != null;
+
+    public override void UpdateExtraInfo(JsonObject? extraInfo)
+    {
+        status = (StatusType)JsonHelper.Parse("status", (int)status, extraInfo);
+        firstShopDiscount = JsonHelper.Parse("firstShopDiscount", firstShopDiscount, extraInfo);
+        if (extraInfo?.ContainsKey("firstShopRecommendInfos") != true)
+            return;
+        firstShopRecommendInfos = JsonHelper.ResolveEntityList<FirstShopRecommendInfo>("firstShopRecommendInfos", extraInfo) ?? [];
+        if (Tier != null && !Client.Storage.HasItem(TierKey))
+            StartTier(GetRecommendInfoIndex());
+    }
+
+    public override ProductInfo? GetRecommendProduct() =>
+        status != StatusType.CONSUMED && Tier is { recommendProductIndexList: { Count: > 0 } ladder } tier
+            ? productList.ElementAtOrDefault(ladder[GetStep(tier)])
+            : null;
+
+    /// <summary>Moves on the ladder if that is due; to be called before the offer is shown.</summary>
+    public void UpdateRecommendChange()
+    {
+        if (Tier is not { } tier)
+            return;
+        int fitting = GetRecommendInfoIndex(), step = GetStep(tier);
+        if (fitting != TierIndex)
+            StartTier(fitting);
+        else if (step > 0 && Client.Storage.GetItem(ClosesKey, 0) >= tier.popupCountList?.ElementAtOrDefault(step))
+            StartStep(step - 1);
+    }
+
+    /// <summary>The player has closed the offer without buying.</summary>
+    public void AddDisplayCount() => Client.Storage.SetItem(ClosesKey, Client.Storage.GetItem(ClosesKey, 0) + 1);
+
+    int GetRecommendInfoIndex() =>
+        Math.Max(0, firstShopRecommendInfos.FindLastIndex(tier => tier.chipsRange is [var least, ..] && least <= Client.Player.chips));
+
+    static int GetStep(FirstShopRecommendInfo tier) =>
+        Clamp(Client.Storage.GetItem(StepKey, tier.initialIndex), tier.recommendProductIndexList?.Count ?? 0);
+
+    void StartTier(int index)
+    {
+        Client.Storage.SetItem(TierKey, index);
+        StartStep(firstShopRecommendInfos[index].initialIndex);
+    }
+
+    static void StartStep(int step)
+    {
+        Client.Storage.SetItem(StepKey, step);
+        Client.Storage.SetItem(ClosesKey, 0);
+    }
+}
+
+/// <summary>A ladder of the first offer, filled by field name.</summary>
+public sealed class FirstShopRecommendInfo
+{
+    public List<int>? recommendProductIndexList;
+
+    /// <summary>For each step, how many closes lead to the one below.</summary>
+    public List<int>? popupCountList;
+
+    public int initialIndex;
+
+    /// <summary>Begins with the balance from which this ladder is used.</summary>
+    public List<long>? chipsRange;
+}

@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>One shop: its products, what else the server says of it, and how it presents a purchase.</summary>
+public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
+{
+    readonly HashSet<string> processedTransition = [];
+
+    public ShopType shopType { get; } = shopType;
+    public List<ProductInfo> productList { get; private set; } = [];
+
+    protected FeatureIap iap { get; } = iap;
+
+    /// <summary>The device's wall clock, by which offers and coupons end.</summary>
+    internal static long LocalSeconds => Utils.ToUnixTime(Launch.Stage.Clock.LocalNow.DateTime);
+
+    public virtual void InitializeExtraInfo(JsonObject? extraInfo) => UpdateExtraInfo(extraInfo);
+    public virtual void UpdateExtraInfo(JsonObject? extraInfo) { }
+    public virtual List<ProductInfo> GetRecommendProducts() => productList;
+    public virtual ProductInfo? GetRecommendProduct() => null;
+    public virtual void OnReceivePaymentConsumeResult(ConsumeResult consumeResult) { }
+    public virtual void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback) => paymentCallback();
+    public virtual bool ShopEnabled() => true;
+
+    /// <summary>Shows a transaction to the player, once for each login; false when it has been shown before.</summary>
+    public virtual bool ProcessTransaction(Transaction transaction, bool isDelayedPayment)
+    {
+        if (!processedTransition.Add(transaction.transactionId))
+            return false;
+        Present(transaction, isDelayedPayment);
+        return true;
+    }
+
+    protected virtual void Present(Transaction transaction, bool isDelayedPayment)
+    {
+        EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
+        DialogManager.ShowDialog<IAPCollectDialog>(Client.ViewCtrl.IsPortrait ? "IAPCollectView_v" : "IAPCollectView", transaction);
+    }
+
+    public void InitializeHandler(JsonObject shopInfo)
+    {
+        processedTransition.Clear();
+        if (shopInfo["productList"] is JsonArray products)
+            productList = [.. products.Select(product => new ProductInfo(product as JsonObject, shopType))];
+        if (shopInfo.ContainsKey("extraInfo"))
+            InitializeExtraInfo(shopInfo["extraInfo"] as JsonObject);
+    }
+
+    public void UpdateShopInfo(JsonObject shopInfo)
+    {
+        if (shopInfo["productList"] is JsonArray updates && updates.Count == productList.Count)
+        {
+            foreach (var (product, update) in productList.Zip(updates))
+                product.UpdateItemInfo(update as JsonObject);
+        }
+        if (shopInfo.ContainsKey("extraInfo"))
+            UpdateExtraInfo(shopInfo["extraInfo"] as JsonObject);
+    }
+
+    public void OnGetProductDetailOnPlatform(StoreProduct[] platformProducts)
+    {
+        foreach (var platformProduct in platformProducts)
+        {
+            if (GetProduct(platformProduct.id) is not { } product)
+                continue;
+            product.priceLocal = (double)platformProduct.localizedPrice;
+            product.priceLocalString = platformProduct.localizedPriceString;
+            product.productReady = true;
+        }
+    }
+
+    public ProductInfo? GetProduct(string productId) => productList.Find(product => product.productId == productId);
+
+    /// <summary>An index that was stored for a list which the server may have shortened since.</summary>
+    protected static int Clamp(int index, int count) => Math.Max(0, Math.Min(index, count - 1));
+}
+
+public sealed class PopUpShopHandler(FeatureIap iap) : ShopHandler(ShopType.POPUP, iap);
+
+public sealed class InboxShopHandler(FeatureIap iap) : ShopHandler(ShopType.INBOX, iap);

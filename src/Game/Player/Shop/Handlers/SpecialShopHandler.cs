@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Hotfix;
+
+/// <summary>
+/// The deal: open for a while, then gone for a while. A purchase leads a step up its ladder, windows that pass unused lead
+/// down. It waits until the first offer is bought. Step and times are kept on this device.
+/// </summary>
+public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SPECIAL, iap), IUpdateable
+{
+    const string VersionKey = "dealShopRecommendIndex";
+    const string StepKey = "SpecialOfferRecommendIndex";
+    const string MissesKey = "SpecialOfferpDisplayCount";
+    const long Minute = 60;
+
+    DealLadder ladder = new();
+    bool specialOfferEnableState;
+
+    // In seconds; the start is local time.
+    long? startTime;
+    long specialOfferLimitedTime;
+    long specialOfferCoolingTime;
+
+    static string StartTimeKey => $"{Client.Player.id}specialOfferStartTime";
+
+    int Steps => ladder.recommendProductIndexList?.Count ?? 0;
+    int Step => Clamp(Client.Storage.GetItem(StepKey, 0), Steps);
+
+    public override bool ShopEnabled() => specialOfferEnableState;
+
+    public override ProductInfo? GetRecommendProduct() =>
+        Steps > 0 ? productList.ElementAtOrDefault(AtStep(ladder.recommendProductIndexList)) : null;
+
+    public float GetDiscount() => AtStep(ladder.discountList);
+    public long GetProductChips() => GetRecommendProduct()?.GetChipsWithExtra(GetDiscount()) ?? 0;
+
+    /// <summary>Seconds for which the offer stays open.</summary>
+    public long GetRemainTime() => Math.Max(0, startTime + specialOfferLimitedTime - LocalSeconds ?? 0);
+
+    public override void InitializeExtraInfo(JsonObject? extraInfo)
+    {
+        UpdateExtraInfo(extraInfo);
+        UpdateRecommendTime(ladder.unpurchasedCooldownMinutes);
+        InitSpecialOfferState();
+        Client.HookUpdate(this);
+    }
+
+    public override void UpdateExtraInfo(JsonObject? extraInfo)
+    {
+        if (extraInfo?["dealShopRecommendConfig"] is JsonObject config)
+            ladder = JsonHelper.ResolveEntity<DealLadder>(config);
+        if (extraInfo?.ContainsKey("dealShopRecommendIndex") != true)
+            return;
+        int version = JsonHelper.Parse("dealShopRecommendIndex", 0, extraInfo);
+        if (Client.Storage.HasItem(VersionKey) && Client.Storage.GetItem(VersionKey, 0) == version)
+            return;
+        Client.Storage.SetItem(VersionKey, version);
+        StartStep(ladder.initialIndex, ladder.unpurchasedCooldownMinutes);
+    }
+
+    /// <summary>A new window begins now; the offer opens with the next frame.</summary>
+    public void StartWindow() => SetStartTime(LocalSeconds);
+
+    /// <summary>Ends the window now, because the offer was bought.</summary>
+    public void SetSpecialOfferCooling()
+    {
+        SetStartTime(LocalSeconds - specialOfferLimitedTime - 1);
+        specialOfferEnableState = false;
+    }
+
+    public void BuySucessUpdateRecommend() => StartStep(Clamp(Step + 1, Steps), ladder.purchasedCooldownMinutes);
+
+    public void Update()
+    {
+        if (startTime is not { } start)
+            return;
+        long now = LocalSeconds, end = start + specialOfferLimitedTime;
+        if (specialOfferEnableState && now > end)
+        {
+            EnterCoolingUpdateRecommend();
+            SetEnabled(false);
+        }
+        else if (!specialOfferEnableState && now > end + specialOfferCoolingTime)
+        {
+            StartWindow();
+            SetEnabled(true);
+        }
+        else if (!specialOfferEnableState && now < end)
+        {
+            SetEnabled(true);
+        }
+    }
+
+    void SetEnabled(bool enabled)
+    {
+        specialOfferEnableState = enabled;
+        EventBus.Dispatch(new EventBuyMenuStatusChanged());
+    }
+
+    void InitSpecialOfferState()
+    {
+        if (long.TryParse(Client.Storage.GetItem(StartTimeKey, ""), CultureInfo.InvariantCulture, out long start))
+        {
+            startTime = start;
+            if (LocalSeconds > start + specialOfferLimitedTime + specialOfferCoolingTime)
+                StartWindow();
+            specialOfferEnableState = GetRemainTime() > 0;
+        }
+        else if (!iap.HasOneTimeOffer())
+        {
+            StartWindow();
+        }
+    }
+
+    void EnterCoolingUpdateRecommend()
+    {
+        int allowed = AtStep(ladder.popupCountList);
+        int misses = Math.Min(Client.Storage.GetItem(MissesKey, 0), allowed) + 1;
+        Client.Storage.SetItem(MissesKey, misses);
+        if (Step > 0 && misses >= allowed)
+            StartStep(Step - 1, ladder.unpurchasedCooldownMinutes);
+        else
+            UpdateRecommendTime(ladder.unpurchasedCooldownMinutes);
+    }
+
+    void StartStep(int step, List<int>? cooldownMinutes)
+    {
+        Client.Storage.SetItem(StepKey, step);
+        Client.Storage.SetItem(MissesKey, 0);
+        UpdateRecommendTime(cooldownMinutes);
+    }
+
+    void UpdateRecommendTime(List<int>? cooldownMinutes)
+    {
+        specialOfferLimitedTime = AtStep(ladder.limitMinutes) * Minute;
+        specialOfferCoolingTime = AtStep(cooldownMinutes) * Minute;
+    }
+
+    void SetStartTime(long time)
+    {
+        startTime = time;
+        Client.Storage.SetItem(StartTimeKey, time.ToString(CultureInfo.InvariantCulture));
+    }
+
+    T AtStep<T>(List<T>? values) where T : struct => values?.ElementAtOrDefault(Step) ?? default;
+}
+
+/// <summary>The deal's steps, filled by field name: each list has one entry for each step.</summary>
+public sealed class DealLadder
+{
+    public List<int>? recommendProductIndexList;
+    public List<float>? discountList;
+
+    /// <summary>How many unused windows lead a step down.</summary>
+    public List<int>? popupCountList;
+
+    public List<int>? limitMinutes;
+    public List<int>? unpurchasedCooldownMinutes;
+    public List<int>? purchasedCooldownMinutes;
+    public int initialIndex;
+}
