@@ -90,7 +90,13 @@ public sealed class DevCommands
     {
         Console.WriteLine("Type a command, or \"help\" for a list.");
         while (Console.ReadLine() is { } line)
-            Console.WriteLine(Run(line));
+        {
+            string answer = Run(line);
+            // A game reads its player only at the login, and would play on with the old numbers.
+            if (answer == "ok" && line.TrimStart().StartsWith("player", StringComparison.Ordinal) && casino.Latest?.TrySendAway() == true)
+                answer = "ok; the game shows it once it has reconnected";
+            Console.WriteLine(answer);
+        }
     }) { IsBackground = true, Name = "Commands" }.Start();
 
     /// <summary>Runs one command and says what came of it.</summary>
