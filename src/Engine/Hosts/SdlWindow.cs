@@ -13,10 +13,14 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <summary>An event that another thread may push.</summary>
     public const SDL_EventType BringToFront = SDL_EventType.SDL_EVENT_USER;
 
+    // Under some X11 window managers a very short click arrives twice. No hand presses again this soon.
+    const ulong EchoNanoseconds = 25_000_000;
+
     readonly SDL_Window* window;
     readonly Painter painter;
     readonly SdlFrame frame;
     SKSizeI design = new(Screen.Long, Screen.Short);
+    ulong lastRelease;
 
     public SdlWindow(string title, byte[]? icon, bool software, Log log)
     {
@@ -167,11 +171,12 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 stage.Pointer.Move(ToScreen(happening.motion.x, happening.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happening.button.timestamp - lastRelease > EchoNanoseconds:
                 stage.Pointer.Move(ToScreen(happening.button.x, happening.button.y));
                 stage.Pointer.Press(Number(happening.button.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                lastRelease = happening.button.timestamp;
                 stage.Pointer.Move(ToScreen(happening.button.x, happening.button.y));
                 stage.Pointer.Release(Number(happening.button.button));
                 break;
