@@ -15,8 +15,13 @@ sealed class Brush : IDisposable
     /// <summary>Text taller than this, in pixels, is drawn as paths instead of cached images.</summary>
     const float LargestLetter = 300;
 
+    /// <summary>Text that changes its size is scaled down from images of so many sizes between one size and its double.</summary>
+    const float LetterSizes = 2;
+
     static readonly SKColorF white = new(1, 1, 1, 1);
     static readonly SKSamplingOptions copying = new(SKFilterMode.Nearest);
+    static readonly SKSamplingOptions linear = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions mipmapped = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly record struct Fitted(Sprite Sprite, int Width, int Height, float Borders);
 
@@ -25,16 +30,19 @@ sealed class Brush : IDisposable
     readonly SKPaint layer = new();
     readonly SKPaint light = new() { BlendMode = SKBlendMode.SrcATop };
     readonly Tints tints = new();
+    readonly Blitter blitter = new();
     readonly Stock<Fitted> sprites;
     readonly Stock<Letter> letters = new(32 << 20, static letter => letter.Look.Paint(letter));
     readonly List<Stamp> row = [];
     SKCanvas canvas = null!;
     Surface surface;
-    SKSamplingOptions sampling;
     Matrix3x2 view;
     Matrix3x2 place;
     Matrix3x2 applied;
     long frame;
+
+    /// <summary>The canvas' save count outside the outermost open layer; null without one.</summary>
+    int? layerBegin;
 
     public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
 
@@ -72,8 +80,7 @@ sealed class Brush : IDisposable
     {
         (this.canvas, this.surface, this.frame) = (canvas, surface, frame);
         view = surface.View * Matrix3x2.CreateTranslation(-corner.X, -corner.Y);
-        // On a software surface, blending two mipmaps takes forty times as long as using the nearest one.
-        sampling = new SKSamplingOptions(SKFilterMode.Linear, surface.Context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
+        blitter.Begin(canvas);
         Forget();
     }
 
@@ -100,6 +107,8 @@ sealed class Brush : IDisposable
     public void Restore(int count)
     {
         canvas.RestoreToCount(count);
+        if (count <= layerBegin)
+            layerBegin = null;
         Forget();
     }
 
@@ -113,10 +122,9 @@ sealed class Brush : IDisposable
     /// <summary>Draws a sprite; with a border scale it is stretched between its borders.</summary>
     public void Sprite(Sprite sprite, SKRect place, float borderScale = 0)
     {
-        Prepare(tints.Of(Color));
         if (Exact || !AxisAligned)
         {
-            Slices.Draw(Canvas, sprite, place, borderScale, new Vector2(this.place.M11, this.place.M12).Length(), sampling, paint);
+            Stretch(sprite, place, borderScale);
             return;
         }
         var to = OnPixels(place);
@@ -127,10 +135,12 @@ sealed class Brush : IDisposable
         bool fits = borders == 0 && sprite.Source.Width == to.Width && sprite.Source.Height == to.Height;
         bool large = to.Width > surface.Width || to.Height > surface.Height;
         var stamp = fits || large ? null : sprites.Find(new Fitted(sprite, to.Width, to.Height, borders), frame, canWait: true);
-        if (stamp != null)
-            Canvas.DrawImage(stamp.Image, to.Left, to.Top, copying, paint);
+        if (stamp?.Image is { } image)
+            Image(image, SKRect.Create(image.Width, image.Height), to, copying);
+        else if (fits)
+            Image(sprite.Image!, sprite.Source, to, copying);
         else
-            Slices.Draw(Canvas, sprite, to, borders, 1, sampling, paint);
+            Stretch(sprite, to, borders);
     }
 
     /// <summary>Puts a part of the surface back that was drawn before.</summary>
@@ -147,25 +157,29 @@ sealed class Brush : IDisposable
     /// </summary>
     public bool Letters(TextLook look, ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places)
     {
-        if (Exact || !AxisAligned || place.M11 != place.M22 || look.LineHeight * place.M11 > LargestLetter)
+        bool onPixels = !Exact && AxisAligned && place.M11 == place.M22;
+        float scale = onPixels ? place.M11 : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Scale) * LetterSizes) / LetterSizes);
+        if (surface.Context != null || look.LineHeight * scale > LargestLetter)
             return false;
         var at = place.Translation;
-        float scale = place.M11;
         row.Clear();
         for (int i = 0; i < glyphs.Length * 2; i++)
         {
             int letter = i % glyphs.Length;
-            int quarter = (int)MathF.Floor((at.X + places[letter] * scale) * 4) & 3;
+            int quarter = onPixels ? (int)MathF.Floor((at.X + places[letter] * scale) * 4) & 3 : 0;
             if (letters.Find(new Letter(look, glyphs[letter], scale, quarter, Rim: i < glyphs.Length), frame, canWait: false) is not { } stamp)
                 return false;
             row.Add(stamp);
         }
-        place = Matrix3x2.Identity;
-        copy.BlendMode = SKBlendMode.SrcOver;
+        place = onPixels ? Matrix3x2.Identity : Matrix3x2.CreateScale(1 / scale) * place;
         for (int i = 0; i < row.Count; i++)
         {
-            if (row[i] is { Image: { } image } stamp)
-                Canvas.DrawImage(image, MathF.Floor(at.X + places[i % glyphs.Length] * scale) + stamp.Left, MathF.Round(at.Y) + stamp.Top, copying, copy);
+            if (row[i] is not { Image: { } image } stamp)
+                continue;
+            float x = places[i % glyphs.Length] * scale;
+            var origin = onPixels ? new Vector2(MathF.Floor(at.X + x), MathF.Round(at.Y)) : new Vector2(x, 0);
+            var to = SKRect.Create(origin.X + stamp.Left, origin.Y + stamp.Top, image.Width, image.Height);
+            Image(image, SKRect.Create(to.Size), to, onPixels ? copying : linear);
         }
         return true;
     }
@@ -196,7 +210,8 @@ sealed class Brush : IDisposable
         layer.BlendMode = Mode;
         Color = white;
         Mode = SKBlendMode.SrcOver;
-        Canvas.SaveLayer(bounds, layer);
+        int before = Canvas.SaveLayer(bounds, layer);
+        layerBegin ??= before;
     }
 
     /// <summary>Lays a shader over what the surface or layer shows already.</summary>
@@ -217,6 +232,7 @@ sealed class Brush : IDisposable
         sprites.Dispose();
         letters.Dispose();
         tints.Dispose();
+        blitter.Dispose();
     }
 
     /// <summary>Neither turned nor mirrored.</summary>
@@ -231,10 +247,49 @@ sealed class Brush : IDisposable
             (int)MathF.Round(place.Right * m.M11 + m.M31), (int)MathF.Round(place.Bottom * m.M22 + m.M32));
     }
 
+    /// <summary>Pixels of the surface for one unit of the present space, along its longer axis.</summary>
+    float Scale => Math.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
+
+    void Stretch(Sprite sprite, SKRect to, float borders)
+    {
+        if (borders != 0)
+        {
+            Span<Slice> slices = stackalloc Slice[Slices.Most];
+            int count = Slices.Cut(ref sprite, to, borders, Scale, slices);
+            foreach (var slice in slices[..count])
+                Image(sprite.Image!, slice.From, slice.To, linear);
+        }
+        else if (surface.Context != null)
+            Image(sprite.Image!, sprite.Source, to, mipmapped);
+        else
+        {
+            sprite = Slices.Reduced(sprite, Math.Min(sprite.Source.Width / to.Width, sprite.Source.Height / to.Height) / Scale);
+            Image(sprite.Image!, sprite.Source, to, linear);
+        }
+    }
+
+    /// <summary>Skia is faster at plain copies, the blitter at everything else that it can do.</summary>
+    void Image(SKImage image, SKRect from, SKRect to, SKSamplingOptions sampling)
+    {
+        bool additive = Mode == SKBlendMode.Plus;
+        bool plainCopy = sampling.Filter == SKFilterMode.Nearest && Color == white && !additive;
+        if (!plainCopy && layerBegin == null && blitter.TryDraw(canvas, image, from, to, place, Color, additive))
+            return;
+        Prepare(tints.Of(Color));
+        Canvas.DrawImage(image, from, to, sampling, paint);
+    }
+
     Stamp Fit(Fitted wanted)
     {
         using var image = surface.Create(wanted.Width, wanted.Height);
-        Slices.Draw(image.Canvas, wanted.Sprite, new SKRect(0, 0, wanted.Width, wanted.Height), wanted.Borders, 1, sampling, null);
+        var before = (canvas, layerBegin, Color, Mode);
+        (canvas, layerBegin, Color, Mode) = (image.Canvas, null, white, SKBlendMode.SrcOver);
+        blitter.Begin(canvas);
+        Forget();
+        Stretch(wanted.Sprite, SKRect.Create(wanted.Width, wanted.Height), wanted.Borders);
+        (canvas, layerBegin, Color, Mode) = before;
+        blitter.Begin(canvas);
+        Forget();
         return new Stamp(image.Snapshot());
     }
 

@@ -60,6 +60,7 @@ public sealed class Picture : Visual
             return;
         if (additive)
             brush.Mode = SKBlendMode.Plus;
+        var shine = this.shine is { IsSeen: true } ? this.shine : null;
         if (shine == null && filling != FillKind.Ring)
         {
             Show(brush, place);
@@ -114,7 +115,7 @@ public sealed class Picture : Visual
 
     internal override bool Keeps(bool lowest) => lowest || !additive;
 
-    internal override int Version => HashCode.Combine(base.Version, shine?.Version);
+    internal override int Version => HashCode.Combine(base.Version, shine is { IsSeen: true } ? shine.Version : 0);
 
     public override void Transfer(Transfer transfer)
     {

@@ -36,14 +36,14 @@ public sealed class Shine : ITransferable
 
     public SKColorF Color { get => color; set => Change(ref color, value); }
 
+    internal bool IsSeen => location is > 0 and < 1;
+
     /// <summary>Counts the changes.</summary>
     internal int Version { get; private set; }
 
     /// <summary>Lays the light on what the brush's layer shows.</summary>
     internal void Draw(Brush brush, SKRect place)
     {
-        if (location is <= 0 or >= 1)
-            return;
         var (sin, cos) = MathF.SinCos(rotation * (MathF.PI / 180));
         float way = place.Width * MathF.Abs(cos) + place.Height * MathF.Abs(sin);
         float band = width * way;

@@ -2,36 +2,37 @@ using SkiaSharp;
 
 namespace Parlune.Engine;
 
-/// <summary>Draws sprites: whole, or in nine parts when their borders keep their size.</summary>
+/// <summary>A rectangle of a sprite's image, and where it is drawn.</summary>
+readonly record struct Slice(SKRect From, SKRect To);
+
+/// <summary>Cuts sprites for drawing: whole, or in nine parts when their borders keep their size.</summary>
 static class Slices
 {
+    public const int Most = 9;
+
     const float LargestShrinking = 16;
 
-    static readonly SKSamplingOptions linear = new(SKFilterMode.Linear);
+    /// <summary>The sprite with the smallest image that still has a pixel for each of the surface's.</summary>
+    public static Sprite Reduced(Sprite sprite, float shrinking) => sprite.Halved((int)MathF.Log2(Math.Clamp(shrinking, 1, LargestShrinking)));
 
     /// <summary>
-    /// Draws a sprite into a place, with borders of so many units for one design pixel; 0 stretches it as a whole.
-    /// One unit takes <paramref name="scale"/> pixels of the surface.
+    /// Cuts a sprite to fill a place, with borders of so many units for one design pixel, and returns the number of slices.
+    /// One unit takes <paramref name="scale"/> pixels of the surface. The sprite is replaced by the one the slices refer to.
     /// </summary>
-    public static void Draw(
-        SKCanvas canvas, Sprite sprite, SKRect place, float borders, float scale, SKSamplingOptions sampling, SKPaint? paint)
+    public static int Cut(ref Sprite sprite, SKRect place, float borders, float scale, Span<Slice> slices)
     {
-        if (borders == 0)
-        {
-            canvas.DrawImage(sprite.Image, sprite.Source, place, sampling, paint);
-            return;
-        }
         var border = sprite.Border;
         borders = Math.Min(borders, Math.Min(place.Width / Math.Max(border.Left + border.Right, 1), place.Height / Math.Max(border.Top + border.Bottom, 1)));
         // Each part would choose a mipmap of its own, and the seams would show.
         float shrinking = sprite.Source.Width / sprite.Size.X / (borders * scale);
-        sprite = sprite.Halved((int)MathF.Log2(Math.Clamp(shrinking, 1, LargestShrinking)));
+        sprite = Reduced(sprite, shrinking);
         var source = sprite.Source;
         float pixels = source.Width / sprite.Size.X;
         ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left * pixels, source.Right - border.Right * pixels, source.Right];
         ReadOnlySpan<float> fromY = [source.Top, source.Top + border.Top * pixels, source.Bottom - border.Bottom * pixels, source.Bottom];
         ReadOnlySpan<float> toX = [place.Left, place.Left + border.Left * borders, place.Right - border.Right * borders, place.Right];
         ReadOnlySpan<float> toY = [place.Top, place.Top + border.Top * borders, place.Bottom - border.Bottom * borders, place.Bottom];
+        int count = 0;
         for (int y = 0; y < 3; y++)
         {
             for (int x = 0; x < 3; x++)
@@ -42,8 +43,9 @@ static class Slices
                     continue;
                 // What is stretched begins in the middle of a pixel: none of the border is drawn out with it.
                 from.Inflate(x == 1 ? -Math.Min(.5f, from.Width * .49f) : 0, y == 1 ? -Math.Min(.5f, from.Height * .49f) : 0);
-                canvas.DrawImage(sprite.Image, from, to, linear, paint);
+                slices[count++] = new Slice(from, to);
             }
         }
+        return count;
     }
 }
