@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.ThreeRoofs;
 
@@ -6,7 +7,16 @@ sealed class Machine112004() : Machine(112004, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112004", "SlotPanelAtlas_112004", "SlotFeatureAtlas_112004"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Woods.Background(),
+        .. Reels.All,
+        .. Symbols.All,
+        Signs.Jackpots(),
+        .. Houses.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -35,7 +35,7 @@ public abstract class OneButtonDialog : SlotDialog
     }
 
     /// <summary>Plays the closing animation, and answers when it has ended.</summary>
-    protected void AnswerAfterClosing(string sound, Action close)
+    protected void AnswerAfterClosing(string sound, Action close, string state = "Close")
     {
         if (answered)
             return;
@@ -47,7 +47,7 @@ public abstract class OneButtonDialog : SlotDialog
             callback?.Invoke();
         }
         if (Transform.Get<Animator>() is { } animator)
-            animator.Play("Close", End);
+            animator.Play(state, End);
         else
             End();
     }

@@ -1,0 +1,72 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.ThreeRoofs;
+
+/// <summary>What hangs round the wolf: the jackpots, and the logo or a sign of the house game in its place.</summary>
+static class Signs
+{
+    const string Board = "CCNode";
+    const string Number = "CCNode/WinLabel";
+    const string ExtraSpins = "ExtraSpins";
+    const float SwingTime = 3;
+
+    static readonly Box LogoBox = Box.Around(384, 158, 520, 163);
+
+    /// <summary>Where the ropes of a sign are tied.</summary>
+    static readonly Box Hook = Box.Around(384, 78, 0, 0);
+
+    /// <summary>The game hangs the jackpots here.</summary>
+    static readonly Box JackpotNode = Box.Around(384, 260, 0, 0);
+
+    static readonly (string Name, Box Plate)[] Plates =
+    [
+        ("mini", Box.Around(646, 376, 220, 99)),
+        ("minor", Box.Around(122, 376, 220, 99)),
+        ("major", Box.Around(646, 276, 220, 99)),
+        ("grand", Box.Around(122, 276, 220, 99)),
+    ];
+
+    public static Node Jackpots() => Staged("Slot_112004_Jackpot", Orders.Backdrop, Plates.SelectMany((jackpot, level) => new[]
+    {
+        Image(jackpot.Name, $"{Sprites.Panel}jackpot-{jackpot.Name}").Place(jackpot.Plate, within: JackpotNode),
+        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(26)).Place(jackpot.Plate.Resized(184, 36).Moved(down: 19), within: JackpotNode),
+    }));
+
+    public static Node Logo() => Image("Slot_112004_flogo", Sprites.Panel + "logo").Place(LogoBox, portrait: true).Shining().OnStage(Orders.Sign);
+
+    public static Node Counter()
+    {
+        var words = Area(ExtraSpins,
+            Effects.Burst("Burst", radius: 340, count: 24).Tinted("#ffe070"),
+            Image("Words", Sprites.Feature + "word-extra", width: 660))
+            .Place(Reels.Glass, portrait: true)
+            .Hidden();
+        return Hanging("Slot_112004_Respin", "counter", Text("WinLabel", "0", Styles.Gold(56), width: 90).At(116, -80))
+            .With(words.DrawnAt(0, Layers.LocalFx))
+            .AlsoPlays(Once("Win",
+                Bump(Number, to: 1.7f, time: .6f),
+                Through(Board, Channel.Rotation, 1.5f, 0, 4, -3, 2, 0),
+                Show(ExtraSpins),
+                Grow(ExtraSpins + "/Words"),
+                FadeOut(ExtraSpins + "/Words", at: 1.3f)));
+    }
+
+    public static Node Sum() => Hanging("Slot_112004_LinkCollect", "collect", Text("WinLabel", "0", Styles.Gold(44), width: 420).At(0, -89))
+        .AlsoPlays(Then("Win", next: "Normal",
+            Through(Number, Channel.ScaleX, 2, 1, 1.08f, 1, 1.08f, 1, 1.08f, 1),
+            Through(Number, Channel.ScaleY, 2, 1, 1.16f, 1, 1.16f, 1, 1.16f, 1)));
+
+    /// <summary>A sign that drops in when it is shown, and then swings a little.</summary>
+    static Node Hanging(string name, string sprite, Node number) => Area(name,
+        Area(Board, Image("Sign", Sprites.Panel + sprite), number).Place(Hook, portrait: true))
+        .Plays(
+            Then("Drop", next: "Normal",
+                Move(Board, Channel.Y, new Key(0, 160), new Key(.4f, 0, KeyCurve.Back)),
+                Through(Board, Channel.Rotation, 1.2f, 0, 3, -2, 0)),
+            Loop("Normal", Through(Board, Channel.Rotation, SwingTime, 0, .7f, -.7f, 0)))
+        .Hidden()
+        .OnStage(Orders.Sign);
+}

@@ -1,0 +1,46 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot.Machines.ThreeRoofs;
+
+/// <summary>What the machine's steps look up and do again and again.</summary>
+static class Machine112004
+{
+    public const float MusicFadeTime = 1;
+
+    public static BonusGameState112004 Bonus(this MachineState state) => (BonusGameState112004)state.BonusGame;
+
+    public static bool HasWarning(this MachineState state) => ((ScatterGameState112004)state.ScatterGame).triggerSpecialFeature;
+
+    public static WolfView Wolf(this ISlotLogicContext context) => context.GetView<WolfView>()!;
+
+    public static HousesView Houses(this ISlotLogicContext context) => context.GetView<HousesView>()!;
+
+    public static SignsView Signs(this ISlotLogicContext context) => context.GetView<SignsView>()!;
+
+    public static Node Load(this ISlotLogicContext context, string address) => context.ResourceProvider.GetSlotPrefab(address)
+        ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{address}'.");
+
+    /// <summary>Woods, reels and the widgets of the title bar, as the house game or the base game has them.</summary>
+    public static void ShowLook(this ISlotLogicContext context, bool houseGame)
+    {
+        EventBus.Dispatch(new EventToggleWidget(!houseGame));
+        ((SceneBackgroundView112004)context.BackgroundView!).UpBgView(!houseGame);
+        context.ActivePanelView.UpdatePanelBackground(houseGame);
+    }
+
+    /// <summary>The music fades, and nothing is dimmed: the wolf plays on above the dialog.</summary>
+    public static T ShowDialog<T>(this ISlotLogicContext context, string address) where T : SlotDialog
+    {
+        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        var dialog = SlotDialogUtil.Instance.ShowDialog<T>(address)!;
+        context.DialogCanvas!.Need("GrayMask").Active = false;
+        return dialog;
+    }
+
+    /// <summary>The next respin starts by itself, and the player may hurry it.</summary>
+    public static void ShowRespinButtons(this ISlotLogicContext context)
+    {
+        context.SpinUiView.ShowSpinButton(false);
+        context.SpinUiView.ShowStopButton(true);
+    }
+}
