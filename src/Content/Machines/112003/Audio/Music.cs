@@ -56,4 +56,66 @@ static class Music
             drums.Beat(steps, roll);
         }
     }
+
+    /// <summary>The lantern night: the garden's tune as a dance.</summary>
+    public static Song FreeBg()
+    {
+        var song = new Song("D major", tempo: 112);
+        var flute = new Track(song, Bamboo) { Room = .4, Echo = .1 };
+        var bells = new Track(song, Celesta, -2, .25) { Room = .4 };
+        var zither = new Track(song, Zither, -7, -.3, width: .5, release: .6) { Room = .35 };
+        var strings = new Track(song, Strings, -9, release: .6) { Room = .5 };
+        var bass = new Track(song, Bass, -6) { Room = .05 };
+        var drums = new Track(song, Drums.Kit, -3) { Room = .25 };
+
+        Verse(flute, "D69 | Bm7 | Esus | Asus | D69 | Bm7 | Esus Asus | D5",
+            "3-356-5- | 3-321--. | 2-235-3- | 2-----.. | 3-356-1'- | 6-653--. | 2-235-32 | 1-----..");
+        Verse(bells, "G69 | D69 | Esus | Bm7 | G69 | D69 | Esus | Asus",
+            "6-565-3- | 5---3-.. | 2-356-5- | 6---3-.. | 6-565-6- | 1'-655-3- | 2-356-53 | 5-----..");
+        Verse(flute, "D69 | Bm7 | Esus | Asus | D69 | Bm7 | Esus Asus | D5",
+            "32356-65 | 35321--. | 21235-53 | 2-----.. | 32356-1'- | 61'653--. | 21235-32 | 1-----..");
+        return song;
+
+        void Verse(Track singer, string chords, string tune)
+        {
+            song.Part(chords);
+            singer.Melody(tune, 1);
+            zither.Harmony("13431343");
+            strings.Harmony(low: 57);
+            bass.Bass("1-5-1-5-");
+            drums.Beat("taiko x..x..x.\nblock ..x..x.x\nshaker xoxoxoxo", fill: "taiko x..x....\nhigh ....xxXX");
+        }
+    }
+
+    public static Song LinkBg() => Waiting(124, Zither, "taiko x..x..x.\nmid ....x..x\nblock xoxoxoxo");
+
+    public static Song BonusBg() => Waiting(100, Guitar, "taiko x.......\nblock ..x...xo\nshaker xoxoxoxo");
+
+    public static Song ScatterBg() => Waiting(84, Bamboo, "taiko x..o....\nshaker ..x...x.");
+
+    /// <summary>Half the band asks a question over a ticking pattern while the player waits or chooses.</summary>
+    static Song Waiting(int tempo, Instrument voice, string beat)
+    {
+        var song = new Song("D major", tempo: tempo);
+        var tune = new Track(song, voice, release: .5) { Room = .4, Echo = .15 };
+        var harp = new Track(song, Harp, -5, .3, width: .5) { Room = .35 };
+        var strings = new Track(song, Strings, -9, release: .6) { Room = .5 };
+        var bass = new Track(song, Bass, -4) { Room = .05 };
+        var drums = new Track(song, Drums.Kit, -2) { Room = .25 };
+
+        Verse("3-356-.. | 6-53--.. | 2-235-.. | 5-32--.. | 3-356-.. | 6-1'6--.. | 6-532-3- | 2-----..");
+        Verse("6-656-1'- | 6---3-.. | 5-565-3- | 2-----.. | 3-323-5- | 6---5-6- | 2'-1'66-53 | 5-----..");
+        Verse("32356-.. | 6553--.. | 21235-.. | 5332--.. | 32356-.. | 6-1'6--.. | 6-532-3- | 2-----..");
+        return song;
+
+        void Verse(string notes)
+        {
+            song.Part("Bm7 | Bm7 | G69 | Asus | Bm7 | G69 | Esus | Asus");
+            tune.Melody(notes);
+            harp.Harmony("13231323");
+            strings.Harmony(low: 57);
+            bass.Bass("1--1--5-");
+            drums.Beat(beat, fill: "taiko x...x...\nhigh ..o.xxXX");
+        }
+    }
 }
