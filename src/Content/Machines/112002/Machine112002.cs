@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Pearldeep;
 
@@ -6,7 +7,17 @@ sealed class Machine112002() : Machine(112002, Soundtrack.Key, Instruments.Kalim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112002", "SlotPanelAtlas_112002", "SlotFeatureAtlas_112002"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Lagoon.Background(),
+        Jackpots.Title(),
+        CutScenes.Wave(),
+        .. Reels.All,
+        .. RespinReels.All,
+        .. Symbols.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -103,7 +103,12 @@ public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : Scat
     {
         if (!MachineState.FreeSpin.isFreeSpin)
             FlyGemsToMark(MachineState.LitMarks());
-        context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(() => ExtraFreeSpin(() => continuation(null)));
+        context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(() => ExtraFreeSpin("Slot_111001_FreeExtraspins", () =>
+        {
+            if (MachineState.FreeSpin.isFreeSpin)
+                context.ActivePanelView.PlayWheelEffects("Normal");
+            continuation(null);
+        }));
     }
 
     /// <summary>They arrive while the gems on the reels are still blinking.</summary>
@@ -119,22 +124,5 @@ public class Slot111001ScatterGameLogicHandler(ISlotLogicContext context) : Scat
             Flight.Play(context, "Slot_111001_Fiy", from, target, FlightTime, FlightDelay, look: look);
         }
         context.DelayCall(FlightDelay + FlightTime, () => board.IncreaseSignNode(mark));
-    }
-
-    void ExtraFreeSpin(Action end)
-    {
-        if (!MachineState.FreeSpin.isFreeSpin
-            || SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>("Slot_111001_FreeExtraspins") is not { } dialog)
-        {
-            end();
-            return;
-        }
-        dialog.InitializeWith(MachineState.FreeSpin.NewCount, null);
-        AnimationUtil.PlayAnimation(dialog.Transform, "Open", () =>
-        {
-            context.ActivePanelView.PlayWheelEffects("Normal");
-            dialog.Close();
-            end();
-        });
     }
 }

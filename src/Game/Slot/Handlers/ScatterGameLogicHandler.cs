@@ -13,4 +13,20 @@ public class ScatterGameLogicHandler : LogicHandler
             AudioUtil.Instance.PlayAudioFx(ring);
         context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(() => continuation(null));
     }
+
+    /// <summary>In free spins: a notice says how many more were won, until its state "Open" has ended.</summary>
+    protected void ExtraFreeSpin(string address, Action end)
+    {
+        if (!MachineState.FreeSpin.isFreeSpin || SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog>(address) is not { } dialog)
+        {
+            end();
+            return;
+        }
+        dialog.InitializeWith(MachineState.FreeSpin.NewCount, null);
+        AnimationUtil.PlayAnimation(dialog.Transform, "Open", () =>
+        {
+            dialog.Close();
+            end();
+        });
+    }
 }

@@ -83,6 +83,9 @@ public class BetState : SemiState
     /// <summary>The highest jackpot level that the bet unlocks, -1 for none.</summary>
     public int GetFeatureUnlockLevel() => UnlockTotalBetList.FindLastIndex(least => least <= TotalBet);
 
+    /// <summary>The bet is too low for a jackpot level, counted from 0. One that has no limit can't be won.</summary>
+    public bool IsJackpotLocked(int level) => level >= UnlockTotalBetList.Count || TotalBet < UnlockTotalBetList[level];
+
     /// <summary>How big a win is for the bet; see <see cref="WinLevel"/>.</summary>
     public int GetWinLevel(long chips)
     {

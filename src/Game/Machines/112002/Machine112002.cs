@@ -1,0 +1,31 @@
+using Parlune.Engine;
+
+namespace Hotfix.Slot.Machines.Pearldeep;
+
+/// <summary>What the machine's steps look up again and again.</summary>
+static class Machine112002
+{
+    public const int Pearl = 1000;
+    public const int BasePanel = 0, LinkPanel = 1;
+
+    /// <summary>By level. The jackpot of level 0 belongs to link reel 1, and so on.</summary>
+    public static readonly string[] Jackpots = ["Mini", "Minor", "Major", "Grand"];
+
+    public static LinkGameState112002 Link(this MachineState state) => (LinkGameState112002)state.LinkGame;
+
+    public static PanelState112002 LinkPanelState(this MachineState state) => (PanelState112002)state.Panels[LinkPanel];
+
+    public static SceneBackgroundView112002 Lagoon(this ISlotLogicContext context) => (SceneBackgroundView112002)context.BackgroundView!;
+
+    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(Sound(name));
+
+    public static string Sound(string name) => $"Slot_112002_Audio_{name}";
+
+    /// <summary>Shows an effect and plays it from its start, particles too.</summary>
+    public static void Replay(this Node effect, string state, Action? ended = null)
+    {
+        effect.Active = true;
+        effect.GetAllBelow<Particles>().ForEach(particles => particles.Restart());
+        AnimationUtil.PlayAnimation(effect, state, ended);
+    }
+}

@@ -1,0 +1,50 @@
+using Parlune.Server.Slots;
+
+namespace Parlune.Server.Machines.Pearldeep;
+
+/// <summary>The outcomes that can be forced while developing, and how the reels are helped towards the rare ones.</summary>
+static class Outcomes
+{
+    /// <summary>The hint's amount has a bit for each reel that a respin fills.</summary>
+    const string fillReels = "fill reels";
+    const string leaveOneCell = "leave one cell";
+    const int allReels = 0b11111;
+
+    static readonly Force respins = Force.Bonus(Machine112002.Respins);
+    static readonly Force respinsInFreeSpin = respins with { When = SpinKind.Free };
+    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0);
+
+    public static Dictionary<string, Force[]> All(Odds odds) => new(Force.Wins)
+    {
+        ["anticipation"] = [new(Force.MainReels, MissesLastScatter)],
+        ["free_spins"] = [Force.FreeSpins],
+        ["retrigger"] = [Force.Retrigger],
+        ["free_spins_no_win"] = [Force.FreeSpins, .. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won)],
+        ["respins"] = [respins],
+        ["respins_in_free_spins"] = [Force.FreeSpins, respinsInFreeSpin],
+        ["respins_in_last_free_spin"] = [Force.FreeSpins, .. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won - 1), respinsInFreeSpin],
+        ["respins_and_free_spins"] = [new(SpinKind.Paid, turn => turn.State is { Bonus: not null, FreeSpins: not null })],
+        ["one_cell_short"] = [respins, new(SpinKind.Bonus, _ => true, leaveOneCell)],
+        ["mini"] = Jackpot(0),
+        ["minor"] = Jackpot(1),
+        ["major"] = Jackpot(2),
+        ["grand"] = Jackpot(3),
+        ["full_board"] = [respins, new(SpinKind.Bonus, turn => turn.State.Bonus!.Stage == RunStage.Award, fillReels, allReels)],
+    };
+
+    /// <summary>Whether a forced respin lays a pearl on an empty cell; null leaves it to chance.</summary>
+    public static bool? Lands(Force? force, int reel, bool fillsReel) => force?.Hint switch
+    {
+        fillReels when (force.Amount & 1 << reel) != 0 => true,
+        leaveOneCell => !fillsReel,
+        _ => null,
+    };
+
+    /// <summary>Lines alone pay the greatest wins too seldom to wait for them.</summary>
+    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? force.Amount - 1 : 0;
+
+    static Force[] Jackpot(int level) => [respins, Force.Jackpot(SpinKind.Bonus, level, fillReels, 1 << Machine112002.ReelOf(level))];
+
+    static bool MissesLastScatter(Turn turn) =>
+        !turn.StartsFeature && turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 2 }];
+}
