@@ -32,7 +32,8 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     /// <summary>A dialog of the game lies over the lobby or the machine.</summary>
     public bool HasPopup => Dialogs?.Children.Any(node => node.Active) == true;
 
-    Node? Dialogs => stage.Root.Find("Global/DialogCanvas");
+    // The store's sheet lies above the dialogs, and is left like one.
+    Node? Dialogs => stage.Root.Find("Global/PurchaseSheet") ?? stage.Root.Find("Global/DialogCanvas");
 
     public bool IsInPopup(Node node) => Dialogs is { } dialogs && node.IsBelow(dialogs);
 

@@ -87,6 +87,7 @@ public sealed class Client
         _ = new FeatureMan(this);
         _ = new MiscLogic(this);
         _ = new PopupLogic(this);
+        _ = new TrackLogic(this);
     }
 
     void BindingLaunchDelegate()

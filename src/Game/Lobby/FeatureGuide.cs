@@ -15,6 +15,8 @@ public class FeatureGuide(Client client) : FeatureBase(FeatureType.GUIDE, client
 
     public bool CheckNeedShowTapSpin() => !guideInfo.ContainsKey("GuideTapToSpin");
 
+    public bool NeedShowStoreBonusGuide() => !guideInfo.ContainsKey("GuideStoreBonus");
+
     public void UpdateGuideStepMap(string step, bool value, bool syncToServer)
     {
         guideInfo[step] = value;

@@ -1,3 +1,4 @@
+using Parlune.Server.Activities.Shop;
 using Parlune.Server.Players;
 
 namespace Parlune.Server.Features;
@@ -7,6 +8,7 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int levelResult = 101;
     const int levelUpDialog = 1;
+    const int biggerPacksDialog = 3;
     const int levelsPerDialog = 5;
 
     readonly Progress progress = casino.Progress;
@@ -62,12 +64,21 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
             levelUpExp = reached.Stake,
             levelUpItems = (Reward[])[ChipsReward(request)],
             settlements,
-            boards = hasDialog ? new Dictionary<string, object> { ["level"] = new { boardType = levelUpDialog } } : null,
+            boards = Boards(player.Level, hasDialog),
             nextUnlockLevel = Casino.Machines.NextOpening(player.Level),
             unlockSubjectIds = opened.Length > 0 ? opened : null,
             maxBaseBet = opensBet ? progress.BaseBets[reached.OpenBets - 1] : 0,
         });
         Casino.Features.OnLevelUp(request);
+    }
+
+    /// <summary>A level that makes the shop's packs bigger says so after its own dialog, which shows the level's reward.</summary>
+    Dictionary<string, object>? Boards(long level, bool hasDialog)
+    {
+        var boards = new Dictionary<string, object> { ["level"] = new { boardType = levelUpDialog } };
+        if (Casino.Features.Get<ShopFeature>().Prices.GrowthAt(level) is > 0 and var percent)
+            boards["shop"] = new { boardType = biggerPacksDialog, param1 = percent };
+        return hasDialog || boards.Count > 1 ? boards : null;
     }
 
     /// <summary>What the player gets for passing his present level.</summary>

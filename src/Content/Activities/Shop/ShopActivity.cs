@@ -6,12 +6,19 @@ namespace Parlune.Content.Activities.Shop;
 
 sealed class ShopActivity() : Activity("Shop")
 {
-    public override IEnumerable<string> Atlases => ["ShopAtlas"];
+    public override IEnumerable<string> Atlases => ["ShopAtlas", "ShopPagesAtlas"];
 
     public override IEnumerable<Node> Templates =>
     [
         PurchaseDialogs.Collect("IAPCollectView"), PurchaseDialogs.Collect("IAPCollectView_v"), PurchaseDialogs.Failure(),
+        CoinShop.Landscape(), CoinShop.Portrait(), CoinShop.LandscapeGuide(), CoinShop.PortraitGuide(),
+        OfferDialogs.FirstOffer("OnetimeOfferView"), OfferDialogs.FirstOffer("OnetimeOfferView_v"),
+        OfferDialogs.SpecialOffer("SpecialOfferView"), OfferDialogs.SpecialOffer("SpecialOfferView_v"),
+        .. ShopEntrances.Pages,
     ];
+
+    public override IEnumerable<Node> Fill(Entrance entrance) =>
+        entrance.Kind == EntranceKind.TitleBuy ? [ShopEntrances.TitleButtons(entrance.Width, entrance.Height)] : [];
 
     public override Recipes Sounds => new()
     {

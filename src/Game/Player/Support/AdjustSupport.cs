@@ -13,6 +13,14 @@ public sealed class AdjustSupport : Support
     public void TrackLevelEvent(long level) =>
         adaptor.TrackEvent($"Level{level}Achieved", WithUser(new() { ["level"] = $"{level}" }));
 
+    public void TrackRevenueEvent(Transaction transaction) =>
+        adaptor.TrackRevenueEvent(transaction.price * .01f, transaction.transactionId, "Purchase", WithUser(new()
+        {
+            ["productId"] = transaction.productId,
+            ["shopType"] = $"{(int)transaction.shopType}",
+            ["platform"] = $"{Environment.OSVersion.Platform}",
+        }));
+
     public void TrackOpenUrl(string url) => adaptor.AppWillOpenUrl(url);
 
     /// <summary>Before the login nothing is told about the player.</summary>

@@ -59,6 +59,13 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
 
     public void UpdateLuckyChipsInfo(JsonObject? jsonObj) => luckChipsInfo?.UpdateInfo(jsonObj);
 
+    public override bool ProcessTransaction(Transaction transaction, bool isDelayedPayment)
+    {
+        bool presented = base.ProcessTransaction(transaction, isDelayedPayment);
+        DialogManager.CloseDialog<MainShopDialog>();
+        return presented;
+    }
+
     public override void OnReceivePaymentConsumeResult(ConsumeResult consumeResult) => paidInMainStore = true;
 
     /// <summary>The callback gets the rewards, which are the player's by then; it is left out when the server refuses.</summary>

@@ -35,8 +35,9 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
 
     protected virtual void Present(Transaction transaction, bool isDelayedPayment)
     {
-        EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
+        // The dialog is asked for first: an offer closes at the event, and with nothing on its way the next pop-up would come.
         DialogManager.ShowDialog<IAPCollectDialog>(Client.ViewCtrl.IsPortrait ? "IAPCollectView_v" : "IAPCollectView", transaction);
+        EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
     }
 
     public void InitializeHandler(JsonObject shopInfo)
