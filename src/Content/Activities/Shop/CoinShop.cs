@@ -43,7 +43,7 @@ static class CoinShop
         FirstPurchase(620).At(0, 376),
         Tagline().At(0, 376),
         Area("Container", PackRows.All(portrait: true)).At(0, 244),
-        Coupon().At(190, 566),
+        Coupon().At(216, 560),
         CloseButton().At(328, 634),
         Area("VipObj",
             Badges(140, name => name.At(200, 36)).At(-292, 0),

@@ -7,8 +7,8 @@ namespace Parlune.Content.Activities.Shop;
 /// <summary>The two offers, each on a market stall.</summary>
 static class OfferDialogs
 {
-    const float TextX = 180;
-    const float TextWidth = 400;
+    const float TextX = 172;
+    const float TextWidth = 370;
 
     public static Node FirstOffer(string name) => View(name, Rays(), FirstOfferBoard()).Opening();
 

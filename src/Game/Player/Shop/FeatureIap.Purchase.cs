@@ -74,7 +74,8 @@ public partial class FeatureIap
 
     void OnReceivePaymentVerifyResult(StoreProduct product, ProtocolUseFeature answer, bool presents)
     {
-        MiscUtil.HideLoadingView();
+        if (presents)
+            MiscUtil.HideLoadingView();
         if (answer.resolvedData?.actionResult is not { } result)
         {
             PaymentTracker.OnPaymentVerifyFailed(product, answer.errorCode);
