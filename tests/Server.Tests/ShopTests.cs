@@ -131,7 +131,8 @@ public sealed class ShopTests : IDisposable
     }
 
     static async Task<int?> ErrorAsync(TestClient client, int action, object? data) =>
-        (int?)(await client.AskAsync(new { type = "c2s_use_features", featureType = shop, actionType = action, actionData = data }))["errorCode"];
+        (int?)(await client.AskAsync(
+            new { type = "c2s_use_features", featureType = shop, actionType = action, actionData = data }))["errorCode"];
 
     static async Task<int> WaitingAsync(TestClient client) =>
         (int)(await client.UseAsync(shop, pending, null))["actionResult"]!["transactionCount"]!;

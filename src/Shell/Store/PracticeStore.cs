@@ -34,7 +34,8 @@ public sealed class PracticeStore
     readonly long account;
     List<StoreProduct> unconfirmed = [];
 
-    PracticeStore(Stage stage, IStoreListener listener, long account) => (this.stage, this.listener, this.account) = (stage, listener, account);
+    PracticeStore(Stage stage, IStoreListener listener, long account) =>
+        (this.stage, this.listener, this.account) = (stage, listener, account);
 
     public static StoreFault Fault { get; set; }
 

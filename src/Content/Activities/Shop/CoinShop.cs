@@ -63,7 +63,7 @@ static class CoinShop
     /// <summary>Points at the free coins, and lets the player do as he likes.</summary>
     public static Node LandscapeGuide() => View("ShopFreeBonusGuide_h",
         Hint().At(SideX, -120),
-        GuideHand().At(SideX + 112, -312));
+        GuideHand().At(SideX + 122, -306));
 
     public static Node PortraitGuide() => View("ShopFreeBonusGuide_v",
         Hint().At(216, -576),
@@ -71,9 +71,7 @@ static class CoinShop
 
     static Node Hint() => Bubble("Hint", "A gift for you! Collect your free coins.", 280, 90).Plays(Once("Appear", Grow(at: .3f)));
 
-    /// <summary>It lies above the button, which the game puts in front of the guide.</summary>
-    static Node GuideHand() => Image("Hand", "hand", 76).With(new Canvas { SortsItself = true, Layer = Layers.Dialog, Order = 1 })
-        .Plays(Loop("Point", Bob(height: 10, time: .8f)));
+    static Node GuideHand() => Image("Hand", "hand", 76).Plays(Loop("Point", Bob(height: 10, time: .8f)));
 
     /// <summary>The backdrop is wider than the screen, as it grows with the dialog.</summary>
     static Node Shop(string name, params Node[] children) => View(name,
@@ -117,5 +115,6 @@ static class CoinShop
         Text("VipNameTxt", "", Styles.Ink(30), 270).At(x, y + 56),
         Text("VipBenefitsTxt", "", Styles.Gold(56), 270).At(x, y + 2),
         Text("OtherLevelText", "coins in every pack", Styles.Ink(24), 270).At(x, y - 52),
-        Text("BronzeLevelText", "From Silver on, every pack holds more coins.", Styles.Ink(24), 260, wraps: true).Sized(260, 100).At(x, y - 20));
+        Text("BronzeLevelText", "From Silver on, every pack holds more coins.", Styles.Ink(24), 260, wraps: true)
+            .Sized(260, 100).At(x, y - 20));
 }

@@ -64,7 +64,8 @@ public partial class FeatureIap
         PaymentTracker.OnPaymentSucceed(verifyData);
         // What the store delivers during the login has no screen to be shown on: the lobby will find it on the server.
         bool presents = hasEnteredLobby;
-        UseFeature(FeatureActionType.SHOP_VERIFY_PURCHASE, verifyData.ToJson(), answer => OnReceivePaymentVerifyResult(product, answer, presents));
+        UseFeature(FeatureActionType.SHOP_VERIFY_PURCHASE, verifyData.ToJson(),
+            answer => OnReceivePaymentVerifyResult(product, answer, presents));
         EventBus.Dispatch(new EventPaymentSuccess());
     }
 

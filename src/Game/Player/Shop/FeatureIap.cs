@@ -79,7 +79,8 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
 
     static ShopType ReadShopType(JsonObject shopInfo) => (ShopType)JsonHelper.Parse("shopType", 0, shopInfo);
 
-    void ReadPurchaseState(JsonObject json) => purchaseState = JsonHelper.ResolveEntity<PurchaseState>("purchaseState", json) ?? purchaseState;
+    void ReadPurchaseState(JsonObject json) =>
+        purchaseState = JsonHelper.ResolveEntity<PurchaseState>("purchaseState", json) ?? purchaseState;
 
     void UpdateShops(IEnumerable<JsonNode?> shopInfos)
     {
@@ -106,7 +107,8 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
     }
 
     void FetchProductList() => Store.GetProductList(
-        handlers.Values.SelectMany(handler => handler.productList).Select(product => new StoreProduct(product.productId, product.price / 100m)),
+        handlers.Values.SelectMany(handler => handler.productList)
+            .Select(product => new StoreProduct(product.productId, product.price / 100m)),
         OnFetchProductListComplete, OnFetchProductListFailed);
 
     void OnFetchProductListComplete(StoreProduct[] products)

@@ -21,15 +21,18 @@ public static class PaymentTracker
 
     public static void OnReceivePaymentVerifyResult(Transaction transaction) => Post("OnReceivePaymentVerifyResult", transaction);
 
-    public static void OnPaymentVerifyFailed(StoreProduct product, long errorCode) => Log.LogIapEvent("OnReceivePaymentVerifyResult_Failed", new()
-    {
-        ["ErrorCode"] = errorCode,
-        ["TransactionId"] = product.transactionId,
-        ["ProductId"] = product.id,
-        ["AvailableToPurchase"] = product.availableToPurchase,
-    });
+    public static void OnPaymentVerifyFailed(StoreProduct product, long errorCode) =>
+        Log.LogIapEvent("OnReceivePaymentVerifyResult_Failed", new()
+        {
+            ["ErrorCode"] = errorCode,
+            ["TransactionId"] = product.transactionId,
+            ["ProductId"] = product.id,
+            ["AvailableToPurchase"] = product.availableToPurchase,
+        });
 
-    public static void OnProcessTransactionNoShopHandlerFound(Transaction transaction) => Post("OnProcessTransactionNoShopHandlerFound", transaction);
+    public static void OnProcessTransactionNoShopHandlerFound(Transaction transaction) =>
+        Post("OnProcessTransactionNoShopHandlerFound", transaction);
+
     public static void OnShowIapCollectDialog(Transaction transaction) => Post("OnShowIapCollectDialog", transaction);
     public static void OnIapCollectDialogClosed(Transaction transaction) => Post("OnIapCollectDialogClosed", transaction);
     public static void OnConsumeServerPayment(Transaction transaction) => Post("ConsumeServerPayment", transaction);

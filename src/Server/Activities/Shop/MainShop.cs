@@ -31,7 +31,9 @@ sealed class MainShop(Casino casino) : Feature(casino), IShop
         return new
         {
             storeBonusInfo = new { nextTime = request.TimeLeft(state.NextBonus), deltaChips = BonusChips(request) },
-            discountCouponInfo = state.Coupon is { } coupon ? new { coupon.CouponId, leftTime = request.TimeLeft(coupon.End), coupon.ExtraRatio } : null,
+            discountCouponInfo = state.Coupon is { } coupon
+                ? new { coupon.CouponId, leftTime = request.TimeLeft(coupon.End), coupon.ExtraRatio }
+                : null,
             status = state.HasBought ? 1 : 0,
             Table.FirstExtraRatio,
             productIndexList = Enumerable.Range(0, Table.Packs.Length),
@@ -55,7 +57,7 @@ sealed class MainShop(Casino casino) : Feature(casino), IShop
         return new Sale(PriceList.Coins(product.PrimaryItem.Base!.Value, extraRatio));
     }
 
-    /// <summary>Lets a coupon add to the next purchase before its end, in place of any other. Returns the settlement for the client.</summary>
+    /// <summary>Lets a coupon add to the next purchase before its end, in place of any other. Returns its settlement.</summary>
     public object StartCoupon(Request request, int couponId, double extraRatio, long end)
     {
         saved.Set(request, saved.Get(request) with { Coupon = new ShopCoupon(couponId, extraRatio, end) });

@@ -39,6 +39,7 @@ sealed class PriceList
     static double Dollars(int price) => Math.Ceiling(price / 100.0);
 }
 
-sealed record ShopTable(ShopLevel[] Levels, int VipPointsPerDollar, MainShopTable Main, FirstOfferTable FirstOffer, SpecialOfferTable SpecialOffer);
+sealed record ShopTable(
+    ShopLevel[] Levels, int VipPointsPerDollar, MainShopTable Main, FirstOfferTable FirstOffer, SpecialOfferTable SpecialOffer);
 
 sealed record ShopLevel(long Level, long ChipsPerDollar);
