@@ -51,8 +51,9 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     {
         while (node != null && node.Parent?.Name != "DialogCanvas")
             node = node.Parent;
-        // Where a feature begins, "numTxt" is the number of its spins.
-        return Finder.LabelBelow(node, "WinNumTxt") ?? (node?.Name.Contains("End") == true ? Finder.LabelBelow(node, "numTxt") : null);
+        // Where a feature begins, "numTxt" and "FreeNumTxt" are the number of its spins.
+        return Finder.LabelBelow(node, "WinNumTxt")
+            ?? (node?.Name.Contains("End") == true ? Finder.LabelBelow(node, "numTxt") ?? Finder.LabelBelow(node, "FreeNumTxt") : null);
     }
 
     List<Node> Targets(IEnumerable<Node> nodes) => [.. nodes.Where(node => Hand.TakesTaps(node) && hand.Obstacle(node) == null)];

@@ -35,7 +35,8 @@ static class Signs
         Text($"jackpotLevel{level + 1}", "0", Styles.Gold(26)).Place(jackpot.Plate.Resized(184, 36).Moved(down: 19), within: JackpotNode),
     }));
 
-    public static Node Logo() => Image("Slot_112004_flogo", Sprites.Panel + "logo").Place(LogoBox, portrait: true).Shining().OnStage(Orders.Sign);
+    public static Node Logo() =>
+        Image("Slot_112004_flogo", Sprites.Panel + "logo").Place(LogoBox, portrait: true).Shining().OnStage(Orders.Sign);
 
     public static Node Counter()
     {

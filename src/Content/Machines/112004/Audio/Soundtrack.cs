@@ -47,7 +47,8 @@ static class Soundtrack
     {
         Stuff.Straw => Hiss(3200 + 150 * pitch, .8, .16, .9, .015).With(Skin(130, 1.5, .08, .3)),
         Stuff.Wood => Strike(new(67 + pitch, .2, .9), (1, 1, .12), (2.4, .6, .07), (4.3, .3, .04)).With(Hiss(1400, 1, .02, .5)),
-        _ => Strike(new(86 + pitch, .2, .6), (1, 1, .09), (1.6, .8, .07), (2.7, .5, .05)).With(Skin(85, 2, .16, .8)).With(Hiss(900, .6, .07, .6)),
+        _ => Strike(new(86 + pitch, .2, .6), (1, 1, .09), (1.6, .8, .07), (2.7, .5, .05))
+            .With(Skin(85, 2, .16, .8)).With(Hiss(900, .6, .07, .6)),
     };
 
     static string Climb(Stuff stuff) => stuff switch { Stuff.Straw => "1 5", Stuff.Wood => "1 5 1'", _ => "1 5 1' 3' 5'" };
