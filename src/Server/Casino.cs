@@ -33,6 +33,7 @@ sealed class Casino : IDisposable
     public Progress Progress { get; } = new();
     public Lobby Lobby { get; } = JsonTable.Load<Lobby>("Lobby.json");
     public FeatureSet Features { get; }
+    public bool GuidesPlayers { get; set; } = true;
     public ConnectionFaults Faults { get; } = new();
     public ForcedOutcomes Forced { get; } = new();
     public DevCommands Commands { get; }

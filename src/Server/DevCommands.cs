@@ -47,6 +47,9 @@ public sealed class DevCommands
 
     internal void TellPlayed(Turn turn) => Played?.Invoke(turn);
 
+    /// <summary>Switched off, every player is past the guide, so that nothing comes between a scenario and what it is about.</summary>
+    public void SetGuide(bool on) => casino.GuidesPlayers = on;
+
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
 

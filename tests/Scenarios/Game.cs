@@ -24,6 +24,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("scenario-").FullName;
     readonly List<string> errors = [];
     int players;
+    bool guided;
     DateTimeOffset time = firstDay;
     TimeSpan patience = soundServer;
     GameSession? session;
@@ -49,9 +50,10 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     public static string Metadata(string key) =>
         typeof(Game).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(item => item.Key == key).Value!;
 
-    public void NewPlayer()
+    public void NewPlayer(bool guided = false)
     {
         Close();
+        this.guided = guided;
         players++;
         Ledger = new Ledger();
     }
@@ -165,6 +167,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         {
             DataFolder = Path.Combine(folder, $"{players}"), ContentFolder = ContentFolder, Seed = seed, StartTime = time, Dev = true,
         }, log);
+        opened.Server.Dev.SetGuide(guided);
         // Told on the server's thread, and before the game has the answer.
         opened.Server.Dev.Played += turn => host?.Stage.Post(() => Ledger.Note(turn, View.MachineScene));
         return opened;

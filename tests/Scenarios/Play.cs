@@ -50,6 +50,7 @@ sealed class Play : IDisposable
         switch (step.Words)
         {
             case ["player", "new"]: game.NewPlayer(); break;
+            case ["player", "new", "guided"]: game.NewPlayer(guided: true); break;
             case ["player", ..] or ["force", _, ..] or ["offer", _, ..]: game.Command(step.ToString()); break;
             case ["notice", _, ..]: Command(step.Words); break;
             case ["dev", .. var command]: Command(command); break;

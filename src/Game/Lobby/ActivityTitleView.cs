@@ -12,12 +12,20 @@ public sealed class ActivityTitleView(Node node) : CommonTitleView(node)
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
+        Client.ViewCtrl.CoveringTitleView = this;
         if (backBtn != null)
             backBtn.Node.Active = true;
         foreach (string social in (string[])["FbBtn", "FBHeadFrame", "FBHead"])
             SetActive(social, false);
         if (settingTitleView?.transform.Get<Canvas>() is { } canvas)
             (canvas.Layer, canvas.SortsItself) = (RestingLayer, false);
+    }
+
+    public override void OnDestroy()
+    {
+        if (Client.ViewCtrl.CoveringTitleView == this)
+            Client.ViewCtrl.CoveringTitleView = null;
+        base.OnDestroy();
     }
 
     public void SetEnabled(bool enabled)

@@ -114,6 +114,7 @@ public class CommonTitleView : UIView
     {
         if (canvas == null)
             return;
+        up &= (Client.ViewCtrl.CoveringTitleView ?? this) == this;
         canvas.SortsItself = up;
         canvas.Layer = up ? Layers.SystemDialog : RestingLayer;
         canvas.Order = 1;

@@ -114,8 +114,8 @@ public class LobbyView(string address) : SceneView(address)
                 place = i;
         }
         lobbyScrollView.MoveTo(bannerCount + place / 2);
-        scrollRect.Enabled = false;
         EventBus.Dispatch(new EventHighLightSlot(e.subjectId));
+        scrollRect.Enabled = EnterSlotGuideDialog.handPosition == null;
     }
 
     public override void Destroy()

@@ -18,9 +18,7 @@ sealed class ClosedFeature(FeatureType type, object info) : IClientFeature
     [
         new(FeatureType.FreeBonus, new { }),
         new(FeatureType.Inbox, new { couponList = none, bindEmailChips = 0 }),
-        new(FeatureType.Missions, new { limitLevel = unreachable, status = 0, leftTime = day, taskIndex = 0, taskList = none }),
         new(FeatureType.HotDay, new { limitLevel = unreachable, status = 0, leftTime = day, entryList = none }),
-        new(FeatureType.Quest, new { limitLevel = unreachable, status = 0, nodeList = none }),
     ];
 
     public FeatureType Type => type;

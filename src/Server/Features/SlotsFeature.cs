@@ -1,3 +1,4 @@
+using Parlune.Server.Activities.Quest;
 using Parlune.Server.Connections;
 using Parlune.Server.Players;
 using Parlune.Server.Slots;
@@ -54,7 +55,8 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
     {
         var machine = machines.Find(data.Int("subjectId", 0, int.MaxValue))
             ?? throw new RefusedException("no such machine", Codes.InvalidMachine);
-        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > request.Player.Level)
+        if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > request.Player.Level
+            && !Casino.Features.Get<QuestFeature>().Opens(request, machine.SubjectId))
             throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return action switch
         {

@@ -72,8 +72,9 @@ public class SceneSwitchView(string address) : UIView(address)
     {
         toSwitchAction!.EnterScene();
         startTime = Launch.Stage.Clock.Time;
+        // A new player who is being led into his first machine can't turn back.
         if (backButton != null)
-            backButton.Node.Active = true;
+            backButton.Node.Active = Client.Get<FeatureGuide>()?.NeedShowEnterRoomGuide() != true;
     }
 
     public override void Update()

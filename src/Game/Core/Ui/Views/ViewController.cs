@@ -151,6 +151,9 @@ public sealed class ViewController
 
     public CommonTitleView? GetCommonTitleView() => commonTitleView;
 
+    /// <summary>The bar of a dialog that fills the screen, while it hides the scene's own.</summary>
+    public CommonTitleView? CoveringTitleView { get; set; }
+
     public void UpdateScreenOrientation(bool isPortrait, Action? updateComplete = null)
     {
         if (isPortrait)

@@ -31,7 +31,7 @@ public static class FlyUtils
     public static void Fly(Node from, Action? callBack = null, bool showMask = true, bool playSound = true)
     {
         if (Layer is not { ActiveInTree: true } layer
-            || Client.ViewCtrl.GetCommonTitleView()?.coinImg is not { Node.Gone: false } target
+            || (Client.ViewCtrl.CoveringTitleView ?? Client.ViewCtrl.GetCommonTitleView())?.coinImg is not { Node.Gone: false } target
             || Client.Assets.GetResidentAsset<Atlas>(AtlasName.MainUIAtlas) is not { } atlas)
         {
             callBack?.Invoke();
