@@ -65,8 +65,8 @@ sealed class Casino : IDisposable
             Options.StorageFailed?.Invoke(cause);
     }
 
-    public Chance ChanceFor(Player player, long stream) => Options.Seed is { } seed
-        ? new SeededChance(seed ^ stream << 62 ^ player.Id << 40 ^ player.Spins)
+    public Chance ChanceFor(Player player, long stream, int progress = 0) => Options.Seed is { } seed
+        ? new SeededChance(seed ^ stream << 62 ^ player.Id << 40 ^ (long)progress << 20 ^ player.Spins)
         : new SecureChance();
 
     /// <summary>Makes a session the only one of its player. An earlier one is ended first, so nothing is played twice.</summary>

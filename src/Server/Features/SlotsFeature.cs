@@ -86,7 +86,8 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         if (kind == SpinKind.Paid)
             CheckBet(player, bet);
 
-        var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), request.Visit.MachineChance, choice,
+        var chance = request.Visit.MachineChance(state);
+        var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), chance, choice,
             Casino.Forced.Take(machine, kind, state)));
         request.Write(saved[machine], turn.State);
         request.Player = player = player with

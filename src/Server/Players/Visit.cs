@@ -7,13 +7,22 @@ namespace Parlune.Server.Players;
 sealed class Visit(Casino casino, Player player)
 {
     readonly Dictionary<ISavedState, (object State, string? Text)> states = [];
+    Chance? machineChance;
 
     public Player Player { get; private set; } = player;
     public EnterType EnterType { get; set; }
 
     // Two sources, so that with a fixed seed the machines play the same whatever the features draw.
-    public Chance MachineChance { get; } = casino.ChanceFor(player, stream: 0);
     public Chance FeatureChance { get; } = casino.ChanceFor(player, stream: 1);
+
+    /// <summary>
+    /// A fixed seed takes in how far the running feature has got. Otherwise each return into it would draw the same spin again,
+    /// and one that wins more spins would never let it end.
+    /// </summary>
+    public Chance MachineChance(MachineState state) =>
+        machineChance ??= casino.ChanceFor(Player, stream: 0, Progress(state.FreeSpins) << 10 ^ Progress(state.Bonus));
+
+    static int Progress(FeatureRun? run) => run is null ? 0 : 1 + run.Total - run.Left + 8 * (run.Locked?.Length ?? 0);
 
     public object StateOf(ISavedState saved)
     {
