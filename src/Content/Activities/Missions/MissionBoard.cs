@@ -74,7 +74,8 @@ static class MissionBoard
                         Rays(190).Hidden(),
                         Image("Closed", $"{Atlas}chest-{number}", size),
                         Image("Open", $"{Atlas}chest-open-{number}", size).Hidden(),
-                        Image("Empty", $"{Atlas}chest-empty-{number}", size).Hidden().With(Image("Check", "check", 40).At(size * .4f, -size * .25f)),
+                        Image("Empty", $"{Atlas}chest-empty-{number}", size).Hidden().With(
+                            Image("Check", "check", 40).At(size * .4f, -size * .25f)),
                         CoinBurst.Coins("Coins").Hidden()).At(0, 24 + size / 2))
                 .Plays(
                     Loop("JinbiIdle", Bob("Chest", height: 4, time: 1.6f + .2f * number)),

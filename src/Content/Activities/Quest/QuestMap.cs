@@ -91,7 +91,10 @@ static class QuestMap
                     Move($"{Picture}/Key", Channel.Alpha, new Key(0, .45f))),
                 Loop("unlock", now, Bob("CCNode_1", height: 10, time: 1.6f)),
                 Once("finished", done),
-                Then("unlock_finished", "finished", done, Show("Burst"), Bump("CCNode_1", to: 1.25f, time: .9f), Grow("Check", at: .6f, time: .5f)),
+                Then("unlock_finished", "finished", done,
+                    Show("Burst"),
+                    Bump("CCNode_1", to: 1.25f, time: .9f),
+                    Grow("Check", at: .6f, time: .5f)),
                 Then("lock_unlock", "unlock", now, Show("Burst", from: .6f), Grow("Rays", at: .6f), Grow("CCNode_3", at: .8f, time: .4f)));
     }
 
@@ -121,6 +124,9 @@ static class QuestMap
                 Loop("claim", waits, Rattle("Chest", time: 1.4f)),
                 Once("finished", done, Look("Chest", Atlas + "chest-empty")),
                 Then("normal_claim", "claim", waits, Grow("Rays"), Bump("Chest", to: 1.3f, time: .7f), Grow("_btnClaim", at: .3f)),
-                Then("claim_finished", "finished", done, Look("Chest", Atlas + "chest-open"), Show("Coins"), Grow("Check", at: .6f, time: .4f)));
+                Then("claim_finished", "finished", done,
+                    Look("Chest", Atlas + "chest-open"),
+                    Show("Coins"),
+                    Grow("Check", at: .6f, time: .4f)));
     }
 }

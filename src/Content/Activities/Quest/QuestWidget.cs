@@ -66,7 +66,8 @@ static class QuestWidget
                 Once("normal_finish", Show("Check"), Hide("_lbProgress"), Grow("Check")));
     }
 
-    static Node SpinningTip(string name, bool toRight) => Area(name, Beside("Bubble", "Tap again after this spin to see the map.", toRight).Hidden())
+    static Node SpinningTip(string name, bool toRight) => Area(name,
+            Beside("Bubble", "Tap again after this spin to see the map.", toRight).Hidden())
         .Plays(Once("rest"), Once("appear", TipOpens("Bubble")), Once("disappear", TipCloses("Bubble")));
 
     static Node Beside(string name, string text, bool toRight) =>
