@@ -14,6 +14,8 @@ public partial class FeatureIap
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnLobbyReady, HandlerPriorityWhenEnterLobby.CheckProcessingTransaction));
+        // Not in the chain: the guide ends that early, and a new player can buy before he sees the lobby again.
+        listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(_ => hasEnteredLobby = true));
         listeners.Add(EventBus.Subscribe<EventLastDialogClose>(_ => OnLastDialogClose()));
         listeners.Add(EventBus.Subscribe<EventSwitchSceneBegin>(_ => lobbyReadyHandEndCallback = null));
     }
@@ -147,7 +149,6 @@ public partial class FeatureIap
 
     void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
     {
-        hasEnteredLobby = true;
         UseFeature(FeatureActionType.SHOP_GET_PROCESSING_TRANSACTION, null, answer =>
         {
             var result = answer.resolvedData?.actionResult;
