@@ -30,7 +30,8 @@ static class CutScenes
                     Shade("Depth", DeepWater).Pinned(.5f, .5f).Place(Depth, portrait: true),
                     Image("Crest", Sprites.Feature + "wave").Place(Crest, portrait: true)),
                 Bubbles("Bubbles", width: 700, height: 1000, rate: 22).Hidden(),
-                Area("Swimmer", Mermaid.Figure()).At(SwimWay / 2, -260).Turned(35).Scaled(1.3f).Plays(Loop("Swim", Mermaid.Float(.6f, beats: 1))))
+                Area("Swimmer", Mermaid.Figure()).At(SwimWay / 2, -260).Turned(35).Scaled(1.3f)
+                    .Plays(Loop("Swim", Mermaid.Float(.6f, beats: 1))))
                 .InFront())
             .At(-SceneX, -SceneY))
         .Plays(Once("Slot_112002_Transition",

@@ -54,7 +54,7 @@ static class PayTable
             Rule(Sprites.Panel + "count-3", "PEARLS STAY",
                 $"Each new pearl stays too, and sets the respins back to {Odd("respins/count")}. Other symbols pay nothing."),
             Rule(Pearl, "EVERY PEARL PAYS",
-                $"When no respin or no cell is left, each pearl pays its sum: {Number(values.Min())} to {Number(values.Max())} times your total bet."),
+                $"When no respin or cell is left, each pearl pays its sum: {Number(values.Min())} to {Number(values.Max())} total bets."),
         ];
     }
 

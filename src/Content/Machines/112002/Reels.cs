@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -17,7 +18,7 @@ static class Reels
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
     /// <summary>A line of light round something of this size.</summary>
-    public static Node Light(string name, System.Numerics.Vector2 size, string sprite = "light")
+    public static Node Light(string name, Vector2 size, string sprite = "light")
     {
         const float glow = 13;
         return Image(name, Sprites.Panel + sprite, size.X + 2 * glow, size.Y + 2 * glow);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -62,7 +63,7 @@ static class RespinReels
         return Area(name,
             Area($"Slot_112002_JackpotLight_{name}",
                 Reels.Light("Light", size, $"light-{name.ToLowerInvariant()}"),
-                Effects.Glitter("Sparks", size.X, size.Y, rate: 5),
+                Effects.Glitter("Sparks", size.X, size.Y, rate: 2),
                 Effects.Burst("Burst", radius: size.Y / 2, count: 24))
                 .Hidden()
                 .Plays(Once("Appear", Through("Light", Channel.Alpha, 1.2f, 0, 1, .3f, 1, .3f, 1))))
@@ -85,7 +86,7 @@ static class RespinReels
 
     /// <summary>Round the one cell that a jackpot still needs.</summary>
     static Node LastCellFrame() => Spot("Slot_112002_1_DrumMode",
-        Reels.Light("Light", Window.Cell - new System.Numerics.Vector2(14)).Twinkling(time: .5f, dimmest: .45f).OnStage(),
+        Reels.Light("Light", Window.Cell - new Vector2(14)).Twinkling(time: .5f, dimmest: .45f).OnStage(),
         Effects.Glitter("Sparks", Window.Cell.X, Window.Cell.Y, rate: 4).OnStage());
 
     /// <summary>Each count has a state of its name, in which so many beads lie in the sockets.</summary>
@@ -94,7 +95,8 @@ static class RespinReels
         var beads = Enumerable.Range(1, Respins);
         Node Bead(int n) => Image($"Bead{n}", $"{Sprites.Panel}count-{n}").At((n - 2) * SocketPitch, SocketY).Hidden();
         IEnumerable<Track[]> Beads(int count) => beads.Take(count).Select(n => Show($"Sign/Bead{n}"));
-        AnimatorState Count(int count) => Once($"{count}", [.. Beads(count), Bump(count > 0 ? $"Sign/Bead{count}" : "Sign", count > 0 ? 1.4f : 1.05f)]);
+        AnimatorState Count(int count) =>
+            Once($"{count}", [.. Beads(count), count > 0 ? Bump($"Sign/Bead{count}", 1.4f) : Bump("Sign", 1.05f)]);
         return Staged("Slot_112002_RespinTitle", Orders.Sign,
             Area("Sign", [Image("Board", Sprites.Panel + "respin-sign"), .. beads.Select(Bead)]).Place(Sign, portrait: true))
             .Plays(

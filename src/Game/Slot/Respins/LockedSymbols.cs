@@ -43,6 +43,8 @@ public class LockedSymbols(PanelView panel, ISlotResourceProvider resources)
         view.UpdateSymbolExtraData(value);
         view.transformDirty = true;
         panel.SetLinkCellLocked(col, row, true);
+        // The cell has stopped on the same symbol, which would be drawn twice.
+        panel.ReelViews[col].LinkLayerView?.LinkCellViews.ElementAtOrDefault(row)?.ClearSymbolView();
         symbols.Add((col, row), view);
         return view;
     }

@@ -23,7 +23,6 @@ static class Outcomes
         ["respins"] = [respins],
         ["respins_in_free_spins"] = [Force.FreeSpins, respinsInFreeSpin],
         ["respins_in_last_free_spin"] = [Force.FreeSpins, .. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won - 1), respinsInFreeSpin],
-        ["respins_and_free_spins"] = [new(SpinKind.Paid, turn => turn.State is { Bonus: not null, FreeSpins: not null })],
         ["one_cell_short"] = [respins, new(SpinKind.Bonus, _ => true, leaveOneCell)],
         ["mini"] = Jackpot(0),
         ["minor"] = Jackpot(1),
