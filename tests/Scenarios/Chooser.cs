@@ -9,7 +9,8 @@ sealed class Chooser(Random chance)
     // A dialog that still opens may ignore a press.
     const int Attempts = 3;
 
-    static readonly string[] waysOut = ["Close", "Cancel", "Later", "Skip", "Collect", "Claim", "Agree", "Confirm", "Continue", "Spin", "Start"];
+    static readonly string[] waysOut =
+        ["Close", "XBtn", "Leave", "Cancel", "Later", "Skip", "Collect", "Claim", "Agree", "Confirm", "Continue", "Spin", "Start"];
     static readonly string[] lastResorts = ["Buy", "Purchase", "Yes", "Disagree"];
 
     readonly Dictionary<string, int> picks = [];

@@ -79,20 +79,6 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         Host.RunUntil(() => ModuleRuntimeHost.Module != module);
     }
 
-    /// <summary>Lays the prize wheel over the game, which turns it until it rests on a sector.</summary>
-    public void TurnWheel(int sector)
-    {
-        var stage = Host.Stage;
-        var template = stage.Assets.Load("PrizeWheel");
-        Host.RunUntil(() => template.Done);
-        var disc = template.Get<Node>()!.Copy(stage.Find("SpecialCanvas")).Find("WheelObj/WheelCircleObj");
-        dynamic wheel = Activator.CreateInstance(ModuleRuntimeHost.Module!.GetType("Hotfix.WheelController")!)!;
-        wheel.SetData(14, disc);
-        wheel.SetAccelate(-20, 330);
-        wheel.targetIndex = sector;
-        wheel.StartSpin();
-    }
-
     /// <summary>Moves the clock that game and server share, without playing the frames between.</summary>
     public void Skip(TimeSpan span) => Session.StageOptions.Clock.Skip(span.TotalSeconds);
 

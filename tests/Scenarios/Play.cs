@@ -87,7 +87,6 @@ sealed class Play : IDisposable
             case ["show", var template, .. var states]: Showcase.Show(template, states, output); break;
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;
-            case ["wheel", var sector]: game.TurnWheel((int)Step.Number(sector)); break;
             case ["restart"]: game.Restart(); break;
             case ["quit"]: game.Close(); break;
             case ["server", var what]: game.SetServer(what); break;

@@ -16,7 +16,6 @@ sealed class ClosedFeature(FeatureType type, object info) : IClientFeature
 
     public static readonly ClosedFeature[] All =
     [
-        new(FeatureType.FreeBonus, new { }),
         new(FeatureType.Inbox, new { couponList = none, bindEmailChips = 0 }),
         new(FeatureType.HotDay, new { limitLevel = unreachable, status = 0, leftTime = day, entryList = none }),
     ];

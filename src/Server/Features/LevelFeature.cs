@@ -1,3 +1,4 @@
+using Parlune.Server.Activities.FreeBonus;
 using Parlune.Server.Activities.Shop;
 using Parlune.Server.Players;
 
@@ -54,6 +55,7 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
         var reached = progress.Level(player.Level);
         int[] opened = Casino.Machines.OpenedAt(player.Level);
         bool opensBet = reached.OpenBets > passed.OpenBets;
+        var (freeBonusValue, wonderSlotsValue) = Casino.Features.Get<FreeBonusFeature>().GrowthAt(player.Level);
         bool hasDialog = player.Level % levelsPerDialog == 0 || opensBet;
         request.Report(Type, new
         {
@@ -68,6 +70,8 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
             nextUnlockLevel = Casino.Machines.NextOpening(player.Level),
             unlockSubjectIds = opened.Length > 0 ? opened : null,
             maxBaseBet = opensBet ? progress.BaseBets[reached.OpenBets - 1] : 0,
+            freeBonusValue,
+            wonderSlotsValue,
         });
         Casino.Features.OnLevelUp(request);
     }

@@ -1,40 +1,91 @@
+using Parlune.Content.Progress;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Activities.FreeBonus;
 
-/// <summary>A wheel of 14 sectors, three of them jackpots. The game turns "WheelCircleObj" and writes the sums.</summary>
+/// <summary>The daily wheel: 14 sectors, three of them jackpots. The game turns "WheelCircleObj" and writes the sums.</summary>
 static class PrizeWheel
 {
     const string Atlas = "WheelAtlas/";
-    const float SectorAngle = 360f / 14;
-    const float BulbAngle = 360f / 28;
+    const int Sectors = 14;
+    const float SectorAngle = 360f / Sectors;
+    const float BulbAngle = SectorAngle / 2;
+    const float SumRadius = 204;
+    const float WheelX = -226;
+    const float WheelY = -34;
+    const float BoardX = 380;
 
     // Clockwise from the top, as in the drawing of the disc, which names the jackpots itself.
-    static readonly string?[] sums =
-        [null, "50K", "100K", "20K", null, "75K", "30K", "150K", "40K", "200K", null, "60K", "25K", "300K"];
+    static readonly int[] jackpotSectors = [0, 4, 10];
 
-    public static Node View() => Kit.View("PrizeWheel", Wheel().At(0, -30));
+    public static Node Dialog() => View("FreeBonusWheelDialog",
+            RewardBoard.Stage(),
+            Area("Container",
+                RewardBoard.Rays(900).At(WheelX, WheelY),
+                Wheel().At(WheelX, WheelY),
+                Hand("HandObj").Hidden(),
+                Panel("Panel", 480, 484).At(BoardX, -48),
+                Area("Heading", Ribbon("Ribbon", Paint.Purple, 540), Text("Title", "DAILY WHEEL", Styles.Gold(48), 360).At(0, 9)).At(BoardX, 263),
+                Area("JackpotObj", Plate("Grand", 104).At(0, 106), Plate("Major", 92).At(0, -2), Plate("Mini", 92).At(0, -102)).At(BoardX, 0),
+                Area("VipObj", VipLevels.Badges("VipLevel", "vip-", 92)).At(BoardX - 140, -208),
+                Text("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, wraps: true).Sized(280, 70).At(BoardX + 56, -208),
+                Text("Note", "One free turn every day", Styles.White(24), 480).At(BoardX, -322)),
+            JackpotWin().Hidden(),
+            RewardBoard.View("Daily Wheel"))
+        .Plays(
+            Once("Open", FadeIn(), Grow("Container/WheelObj", from: .5f, time: .5f), Grow("Container/Heading", at: .2f)),
+            Once("Close", FadeOut()));
 
-    public static Node Wheel() => Area("WheelObj",
-        Image("WheelCircleObj", Atlas + "disc").With(Area("TxtObj", Sums())),
-        Image("Rim", Atlas + "rim"),
-        Image("Bulbs", Atlas + "bulbs").Plays(Loop("Chase",
-            Move("", Channel.Rotation, new Key(0, 0), new Key(.4f, BulbAngle, KeyCurve.Step), new Key(.8f, 0, KeyCurve.Step)))),
-        IconButton("SpinBtn", Atlas + "hub", 182).With(Text("Text", "SPIN", Styles.White(46), 130)),
-        Image("Pointer", Atlas + "pointer").At(0, 332));
+    /// <summary>For a new player's first turn.</summary>
+    public static Node Guide() => View("DailyWheelGuide",
+            Bubble("Bubble", "Tap SPIN for your free daily prize!", 300, 96).At(WheelX, WheelY + 66),
+            Hand("Hand"))
+        .Plays(Once("Appear", FadeIn(at: .5f)));
 
-    static IEnumerable<Node> Sums()
+    static Node Hand(string name) => Image(name, "hand", 130).At(WheelX + 68, WheelY - 86).Plays(Loop("Point", Bob(height: 16, time: .8f)));
+
+    static Node Wheel() => Area("WheelObj",
+            Image("WheelCircleObj", Atlas + "disc").With(Area("TxtObj", Sums())),
+            Image("Rim", Atlas + "rim"),
+            Image("Bulbs", Atlas + "bulbs"),
+            Image("Light", "glow", 300).At(0, SumRadius).Hidden(),
+            Hub("SpinBtn", "SPIN"),
+            Hub("SkipBtn", "STOP").Hidden(),
+            Image("Pointer", Atlas + "pointer").At(0, 332),
+            CoinBurst.Sparks("Sparks", rate: 24).At(0, SumRadius).Hidden())
+        .Plays(
+            Loop("Idle", Chase(.8f), Pulse("SpinBtn/Text", to: 1.1f, time: .8f)),
+            Then("WheelStart", "Turning", Bump(to: 1.04f, time: .8f), Chase(.4f)),
+            Loop("Turning", Chase(.2f), Through("Pointer", Channel.Rotation, .2f, 0, 9, 0)),
+            Loop("WheelStop", Chase(.5f), Show("Light"), Show("Sparks"), Pulse("Light", to: 1.25f, time: .5f), Pulse("Pointer", 1.12f, .5f)));
+
+    static Track[] Chase(float time) =>
+        Move("Bulbs", Channel.Rotation, new Key(0, 0), new Key(time / 2, BulbAngle, KeyCurve.Step), new Key(time, 0, KeyCurve.Step));
+
+    static Node Hub(string name, string caption) => IconButton(name, Atlas + "hub", 182).With(Text("Text", caption, Styles.White(46), 124));
+
+    static IEnumerable<Node> Sums() => Enumerable.Range(0, Sectors).Except(jackpotSectors).Select((sector, i) =>
     {
-        int number = 0;
-        for (int sector = 0; sector < sums.Length; sector++)
-        {
-            if (sums[sector] is not { } sum)
-                continue;
-            float angle = -SectorAngle * sector;
-            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            yield return Text($"WheelTxt_{++number}", sum, Styles.White(30), 90).At(-200 * sin, 200 * cos).Turned(angle);
-        }
-    }
+        float angle = -SectorAngle * sector;
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        return Text($"WheelTxt_{i + 1}", "", Styles.White(31), 84).At(-SumRadius * sin, SumRadius * cos).Turned(angle);
+    });
+
+    static Node Plate(string name, float height) => Image($"{name}Obj", $"{Atlas}plate-{name.ToLowerInvariant()}", 396, height).With(
+        Text("Caption", name.ToUpperInvariant(), Styles.White(height * .22f)).At(0, height * .23f),
+        Text($"{name}Txt1", "", Styles.Gold(height * .39f), 340).At(0, -height * .11f));
+
+    static Node JackpotWin() => Area("JackpotObj",
+        RewardBoard.Rays(1200),
+        Panel("Panel", 800, 300).At(0, -30),
+        Ribbon("Ribbon", Paint.Red, 760, 160).At(0, 110),
+        Area("Title",
+            Text("GrandJackpotTxt", "GRAND JACKPOT", Styles.Gold(62), 500),
+            Text("MajorJackpotTxt", "MAJOR JACKPOT", Styles.Gold(62), 500),
+            Text("MiniJackpotTxt", "MINI JACKPOT", Styles.Gold(62), 500)).At(0, 122),
+        Text("JackpotTxt", "", Styles.Gold(104), 680).At(0, -56).Plays(Loop("Pulse", Pulse())),
+        CoinBurst.Coins("Coins", count: 40).At(0, 180),
+        CoinBurst.Sparks("Sparks", rate: 16).At(0, 120));
 }

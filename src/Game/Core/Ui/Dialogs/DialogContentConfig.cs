@@ -20,6 +20,7 @@ public static class DialogContentConfig
         ["UI_NOTICE_IAP_NOT_VERIFIED"] = new(
             "SORRY!", "Your purchase could not be confirmed yet. It will be checked again the next time you start the game.", "OK"),
         ["UI_NOTICE_IAP_NOT_COLLECTED"] = new("SORRY!", "Your coins could not be collected. They are kept for you, please try again.", "OK"),
+        ["UI_NOTICE_BONUS_NOT_READY"] = new("SORRY!", "This bonus is not ready yet. Please try again later.", "OK"),
         ["UI_FB_LOGOUT_WARNING"] = new(
             "Notice",
             "If you log out, you may lose your account. For the security of your account, we recommend that you don't do this."

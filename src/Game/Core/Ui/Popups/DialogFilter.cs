@@ -7,6 +7,7 @@ public static class FilterId
     public const int FILTER_HAVE_ONE_TIMER_OFFER = 3000;
     public const int FILTER_HAVE_DEAL_OFFER = 3001;
     public const int FILTER_NOT_PAID_IN_MAIN_STORE = 4001;
+    public const int FILTER_PIGGY_FULL = 5001;
 }
 
 /// <summary>Whom a pool's dialog is meant for.</summary>
@@ -20,6 +21,7 @@ public static class DialogFilter
         [FilterId.FILTER_NOT_PAID_IN_MAIN_STORE] =
             _ => Client.Iap?.GetHandler(ShopType.MAIN) is MainShopHandler { paidInMainStore: false },
         [FilterId.FILTER_HAVE_DEAL_OFFER] = _ => Client.Iap?.HasSpecialDealOffer() == true,
+        [FilterId.FILTER_PIGGY_FULL] = _ => Piggy.Bank is { } bank && !bank.IsLocked() && bank.IsFull(),
     };
 
     public static bool CheckValid(int filterId, DialogArgs dialogArgs) =>

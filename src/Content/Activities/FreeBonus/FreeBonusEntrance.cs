@@ -1,0 +1,61 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+
+namespace Parlune.Content.Activities.FreeBonus;
+
+/// <summary>The wide place at the right of the lobby's bottom bar. The game shows one of its three faces.</summary>
+static class FreeBonusEntrance
+{
+    const int Bars = 4;
+    const float BarStep = 58;
+    const float IconX = -140;
+    const float MiddleX = 40;
+    const float ButtonY = -8;
+
+    public static Node View() => Area("FreeBonusEntranceView", Countdown(), Slot().Hidden(), Collect().Hidden()).Plays(
+        Once("Progress_appear", Grow("ProgressObj", from: .7f)),
+        Once("Collect_appear", Grow("CollectObj", from: .7f)),
+        Once("Collect_shouji", Bump("CollectObj", to: 1.12f)),
+        Once("Slot_appear", Grow("SlotObj", from: .7f)));
+
+    static Node Countdown() => Area("ProgressObj",
+    [
+        Image("Icon", "icon-gift", 70).At(IconX, ButtonY),
+        Text("FreeCoinsZi", "FREE COINS IN", Styles.Lilac(20), 150).At(-22, 10),
+        Text("WonderSlotZi", "FREE SPIN IN", Styles.Lilac(20), 150).At(-22, 10),
+        Text("TimeTxt", "", Styles.White(27), 124).At(118, 10),
+        Image("Frame", "bar-frame", Bars * BarStep + 14, 34).At(22, -26),
+        .. Enumerable.Range(1, Bars).Select(bar =>
+            Image($"BarObj_{bar}", "bar-gold", BarStep - 4, 19).At(22 + (bar - (Bars + 1) / 2f) * BarStep, -26)),
+        Image("Goal", "icon-slot", 48).At(164, -26),
+    ]);
+
+    static Node Slot() => Area("SlotObj",
+            Image("Icon", "icon-slot", 84).At(IconX, ButtonY),
+            Button("wonder", "FREE SPIN!", Paint.Pink, 270, 76).At(MiddleX, ButtonY).Shining(1.5f))
+        .Plays(Loop("Idle", Swing("Icon")));
+
+    static Node Collect() => Area("CollectObj", Area("UI",
+            Image("Icon", "icon-gift", 84).At(IconX, ButtonY),
+            Image("Opened", "icon-gift-open", 84).At(IconX, ButtonY).Hidden(),
+            Button("Collect", "FREE COINS", Paint.Green, 270, 76).At(MiddleX, ButtonY).Shining(1.5f),
+            Text("ChipTxt", "", Styles.Gold(48), 260).At(MiddleX, ButtonY).With(CoinBurst.Sparks("FlyPos", rate: 10)).Hidden(),
+            Area("FlyTran").At(IconX, 20))
+        .Plays(
+            Loop("Loop", Swing("Icon"), Pulse("Icon", to: 1.1f, time: 1)),
+            Once("Normal", Hide("Icon"), Show("Opened"), Grow("ChipTxt"))));
+
+    /// <summary>A bubble above the entrance, which goes when it is pressed.</summary>
+    public static Node Tip(string name, string text) => Area(name,
+            Bubble("Bubble", text, 400, 92).At(20, 30).Plays(Loop("Bob", Bob(height: 6, time: 1.4f))))
+        .With(new Button())
+        .Plays(Once("Appear", Grow()))
+        .TakingHits("Bubble/Bubble");
+
+    static Node TakingHits(this Node node, string path)
+    {
+        node.Find(path)!.Blocking();
+        return node;
+    }
+}

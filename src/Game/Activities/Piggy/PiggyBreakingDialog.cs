@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class PiggyBreakingDialog(string address) : BaseDialog(address);

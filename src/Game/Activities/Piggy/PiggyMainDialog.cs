@@ -1,3 +1,0 @@
-namespace Hotfix;
-
-public class PiggyMainDialog(string address) : BaseDialog(address);
