@@ -40,6 +40,38 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(0, await WaitingAsync(client));
     }
 
+    [Fact]
+    public async Task Piggy_bank_pays_what_it_held_when_it_was_bought_and_keeps_later_deposits()
+    {
+        await using var server = await StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        server.Dev.Run("force loss 2");
+        server.Dev.Run("piggy 2999800");
+        var full = (await client.SpinAsync())["featureResults"]!["5"]!["piggyBankInfo"]!;
+        Assert.Equal((200, 4_500_000, 2), ((int)full["deltaChips"]!, (int)full["bankChips"]!, (int)full["status"]!));
+
+        var proof = Pay("com.tovalen.parlune.piggy.1");
+        await client.UseAsync(shop, verify, proof);
+        await client.SpinAsync();
+        var item = (await client.UseAsync(shop, consume, new { proof.transactionId }))["actionResult"]!["primaryItem"]!;
+        Assert.Equal(4_500_000, (long)item["chipsSettlement"]!["delta"]!);
+        Assert.Equal((1, 2_500_500, 1), ((int)item["productIndex"]!, (int)item["bankChips"]!, (int)item["status"]!));
+    }
+
+    [Fact]
+    public async Task Luxury_spin_pays_the_outcome_that_was_drawn_with_the_purchase()
+    {
+        await using var server = await StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        var proof = Pay("com.tovalen.parlune.luxury.1");
+        var drawn = (await client.UseAsync(shop, verify, proof))["actionResult"]!["transaction"]!["primaryItem"]!;
+        var waiting = (await client.UseAsync(shop, pending, null))["actionResult"]!["transaction"]!["primaryItem"]!;
+        Assert.True(JsonNode.DeepEquals(drawn, waiting));
+
+        await client.UseAsync(shop, consume, new { proof.transactionId });
+        Assert.Equal(client.Chips + (long)drawn["finalChips"]!, server.Dev.Balance);
+    }
+
     [Theory]
     [InlineData("another key", 50005)]
     [InlineData("another purpose", 50005)]

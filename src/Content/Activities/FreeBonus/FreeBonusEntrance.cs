@@ -47,15 +47,10 @@ static class FreeBonusEntrance
             Once("Normal", Hide("Icon"), Show("Opened"), Grow("ChipTxt"))));
 
     /// <summary>A bubble above the entrance, which goes when it is pressed.</summary>
-    public static Node Tip(string name, string text) => Area(name,
-            Bubble("Bubble", text, 400, 92).At(20, 30).Plays(Loop("Bob", Bob(height: 6, time: 1.4f))))
-        .With(new Button())
-        .Plays(Once("Appear", Grow()))
-        .TakingHits("Bubble/Bubble");
-
-    static Node TakingHits(this Node node, string path)
+    public static Node Tip(string name, string text)
     {
-        node.Find(path)!.Blocking();
-        return node;
+        var bubble = Bubble("Bubble", text, 400, 92).At(20, 30).Plays(Loop("Bob", Bob(height: 6, time: 1.4f)));
+        bubble.Find("Bubble")!.Blocking();
+        return Area(name, bubble).With(new Button()).Plays(Once("Appear", Grow()));
     }
 }

@@ -1,7 +1,6 @@
 using Parlune.Content.Audio;
 using Parlune.Engine;
 using static Parlune.Content.Audio.Effects.Effect;
-using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Activities.Piggy;
 
@@ -22,7 +21,7 @@ sealed class PiggyActivity() : Activity("Piggy")
         { "PiggyFlying_sfx", () => Sparkle() },
         { "PiggyHit_sfx", () => Clank() },
         { "PiggyCoin_sfx", () => Win(4) },
-        { "Piggy_Bgm", Polka },
+        { "Piggy_Bgm", Music.Polka },
     };
 
     public override IEnumerable<Node> Fill(Entrance entrance) => entrance.Kind switch
@@ -31,34 +30,4 @@ sealed class PiggyActivity() : Activity("Piggy")
         EntranceKind.BottomPiggy => [PiggyButtons.Bottom()],
         _ => [],
     };
-
-    /// <summary>A trotting little polka.</summary>
-    static Song Polka()
-    {
-        var song = new Song("C major", tempo: 116);
-        var marimba = new Track(song, Marimba) { Room = .25 };
-        var musicBox = new Track(song, MusicBox, -3, .3, release: 1) { Room = .3 };
-        var guitar = new Track(song, Guitar, -7, -.3);
-        var bass = new Track(song, Bass, -3) { Room = .03 };
-        var drums = new Track(song, Drums.Kit, -3);
-
-        const string trot = """
-            soft    x...x...
-            rim     ..x...x.
-            shaker  oxoxoxox
-            """;
-
-        song.Part("C | C | F | C | Dm7 | C | G7 | C");
-        marimba.Melody("1.3.5.53 | 5.6.5-.. | 4.6.1'.1'6 | 5.3.5-.. | 4.4.2.24 | 3.3.1.13 | 2.5.4.2. | 1-..1'...");
-        guitar.Harmony("..x...x.");
-        bass.Bass("1-..5-..");
-        drums.Beat(trot);
-
-        song.Part("F | C | G7 | C | F | Am7 | Dm7 | G7");
-        musicBox.Melody("6-1'-6-4- | 5-1'-5-3- | 4-5-7-5- | 1'---5-.. | 6-1'-6-4- | 3-6-1'-6- | 4-3-2-4- | 5---....");
-        guitar.Harmony("..x...x.");
-        bass.Bass("1-..5-..");
-        drums.Beat(trot);
-        return song;
-    }
 }

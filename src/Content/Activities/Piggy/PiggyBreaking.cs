@@ -31,7 +31,7 @@ static class PiggyBreaking
                 Heading(title).At(0, 297),
                 Shade("HitBtn", "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(520, 460).At(0, PigY)
                     .With(Area("Pig", looks.Select(look => Image(look, atlas + look).Hidden()))),
-                Area("Hammer", Image("Head", "PiggyAtlas/hammer").At(-60, 90)).At(290, 60).Turned(-10),
+                Area("Hammer", Image("Head", "PiggyAtlas/hammer").At(-60, 90)).At(370, 110).Turned(-10),
                 Area("Hint",
                     Text("Text", "TAP TO BREAK IT!", Styles.White(48), 520).Plays(Loop("Pulse", Pulse())),
                     Image("Hand", "hand", 120).At(130, 110).Plays(Loop("Point", Bob(height: 16, time: .8f)))).At(0, -246),
@@ -60,7 +60,7 @@ static class PiggyBreaking
         Show("UI/Chips", from: Hit),
         Move(Hammer, Channel.Rotation,
             new Key(0, 0), new Key(Hit * .6f, -35, KeyCurve.Out), new Key(Hit, 45, KeyCurve.In), new Key(BlowTime, 0, KeyCurve.InOut)),
-        Move(Hammer, Channel.X, new Key(Hit * .6f, 0), new Key(Hit, -70, KeyCurve.In), new Key(BlowTime, 0, KeyCurve.InOut)),
+        Move(Hammer, Channel.X, new Key(Hit * .6f, 0), new Key(Hit, -50, KeyCurve.In), new Key(BlowTime, 0, KeyCurve.InOut)),
         Move(Pig, Channel.ScaleY, new Key(0, 1), new Key(Hit, 1), new Key(Hit + .06f, .86f), new Key(BlowTime, 1, KeyCurve.Back)),
         Move(Pig, Channel.ScaleX, new Key(0, 1), new Key(Hit, 1), new Key(Hit + .06f, 1.1f), new Key(BlowTime, 1, KeyCurve.Back)),
     ];

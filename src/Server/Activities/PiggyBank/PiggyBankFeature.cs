@@ -32,9 +32,10 @@ sealed class PiggyBankFeature(Casino casino) : Feature(casino), IShop
 
     public override void OnSpin(Request request, in Spin spin)
     {
+        if (spin.Stake == 0)
+            return;
         long deltaChips = Deposit(request, (long)(spin.Stake * table.ShareOfStake * request.Vip.PiggyBankMultiple));
-        if (deltaChips > 0)
-            request.Report(FeatureType.Shop, new { type = depositResult, piggyBankInfo = Describe(request) with { DeltaChips = deltaChips } });
+        request.Report(FeatureType.Shop, new { type = depositResult, piggyBankInfo = Describe(request) with { DeltaChips = deltaChips } });
     }
 
     /// <summary>The next bank begins at once: what the player stakes before he has collected goes into that one.</summary>
