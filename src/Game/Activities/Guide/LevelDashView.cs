@@ -177,9 +177,13 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget("LevelDash")
     void ShowFreePiggyReward(List<FeatureItemSettlement> rewards, Action next)
     {
         if (isDestroyed)
+        {
             Announce(rewards.OfType<FeatureItemPiggyChipsSettlement>().FirstOrDefault()?.settlement);
-        else
-            EventBus.Dispatch(new EventBreakFreePiggy(rewards), () => ShowGuideEnd(next));
+            return;
+        }
+        var dialog = DialogManager.ShowDialog<RewardPiggyDialog>(Client.ViewCtrl.IsPortrait ? "FreePiggyBreakingV" : "FreePiggyBreaking");
+        dialog.SetRewardSettlements(rewards);
+        dialog.SetOnDestroyCallback(() => ShowGuideEnd(next));
     }
 
     void ShowGuideEnd(Action next)

@@ -27,9 +27,6 @@ public record struct EventQuestSelectModeSuccess : IEvent;
 
 public record struct EventQuestClaimSuccess : IEvent;
 
-/// <summary>The guide's free piggy is claimed (chain). Whoever shows it breaking announces its chips, and goes on when it is gone.</summary>
-public record struct EventBreakFreePiggy(List<FeatureItemSettlement> settlements) : IEvent;
-
 public record struct EventPiggyGuideEnd : IEvent;
 
 public record struct EventHotDayRefresh : IEvent;

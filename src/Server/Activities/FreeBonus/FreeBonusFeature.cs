@@ -28,6 +28,11 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
                 Claims = FreeBonusState.ClaimsToSlot,
                 ForcedRow = Table.WonderSlot.ParseIndex(words[0]),
             })),
+        new("bonus-wait SECONDS", "no free bonus is ready for so long, and the game is not told", (request, words) =>
+        {
+            long end = request.Now + int.Parse(words[0]) * 1000L;
+            saved.Set(request, saved.Get(request) with { NextWheel = end, NextClaim = end });
+        }),
     ];
 
     // The client adds three seconds to any time that it is given, so what is ready has none.
