@@ -13,6 +13,7 @@ static class PrizeWheel
     const float SectorAngle = 360f / Sectors;
     const float BulbAngle = SectorAngle / 2;
     const float SumRadius = 204;
+    const float PointerY = 332;
     const float WheelX = -226;
     const float WheelY = -34;
     const float BoardX = 380;
@@ -50,11 +51,11 @@ static class PrizeWheel
             Image("WheelCircleObj", Atlas + "disc").With(Area("TxtObj", Sums())),
             Image("Rim", Atlas + "rim"),
             Image("Bulbs", Atlas + "bulbs"),
-            Image("Light", "glow", 300).At(0, SumRadius).Hidden(),
+            Image("Light", "glow", 300).Tinted("#70ffffff").At(0, SumRadius).Hidden(),
             Hub("SpinBtn", "SPIN"),
             Hub("SkipBtn", "STOP").Hidden(),
-            Image("Pointer", Atlas + "pointer").At(0, 332),
-            CoinBurst.Sparks("Sparks", rate: 24).At(0, SumRadius).Hidden())
+            Image("Pointer", Atlas + "pointer").At(0, PointerY),
+            CoinBurst.Sparks("Sparks", rate: 12).At(0, PointerY).Hidden())
         .Plays(
             Loop("Idle", Chase(.8f), Pulse("SpinBtn/Text", to: 1.1f, time: .8f)),
             Then("WheelStart", "Turning", Bump(to: 1.04f, time: .8f), Chase(.4f)),

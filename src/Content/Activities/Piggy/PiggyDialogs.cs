@@ -97,8 +97,8 @@ static class PiggyDialogs
     public static Node Advert() => IconButton("Ads_Piggy", "LobbyAtlas/poster").With(
         Text("Title", "PIGGY BANK", Styles.Gold(33), 196).At(0, 172),
         Flying("Piggy", Image("Happy", Atlas + "happy")).Scaled(.46f).At(-4, 44),
-        Text("Text", "Every spin fills it up!", Styles.White(26), 190, wraps: true).Sized(190, 80).At(0, -96),
-        Image("Look", "btn-green", 186, 62).BordersScaled(.67f).At(0, -174).With(Text("Text", "OPEN", Styles.White(26), 140)));
+        Text("Text", "Every spin fills it up!", Styles.White(24), 190, wraps: true).Sized(190, 64).At(0, -114),
+        Image("Look", "btn-green", 186, 62).BordersScaled(.67f).At(0, -180).With(Text("Text", "OPEN", Styles.White(26), 140)));
 
     /// <summary>A pig that hovers on beating wings.</summary>
     static Node Flying(string name, params Node[] bodies) => Area(name,
