@@ -31,7 +31,8 @@ static class PrizeWheel
                 Area("Heading", Ribbon("Ribbon", Paint.Purple, 540), Text("Title", "DAILY WHEEL", Styles.Gold(48), 360).At(0, 9)).At(BoardX, 263),
                 Area("JackpotObj", Plate("Grand", 104).At(0, 106), Plate("Major", 92).At(0, -2), Plate("Mini", 92).At(0, -102)).At(BoardX, 0),
                 Area("VipObj", VipLevels.Badges("VipLevel", "vip-", 92)).At(BoardX - 140, -208),
-                Text("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, wraps: true).Sized(280, 70).At(BoardX + 56, -208),
+                Text("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, wraps: true)
+                    .Sized(280, 70).At(BoardX + 56, -208),
                 Text("Note", "One free turn every day", Styles.White(24), 480).At(BoardX, -322)),
             JackpotWin().Hidden(),
             RewardBoard.View("Daily Wheel"))

@@ -31,7 +31,7 @@ static class PiggyBreaking
                 Heading(title).At(0, 297),
                 Shade("HitBtn", "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(520, 460).At(0, PigY)
                     .With(Area("Pig", looks.Select(look => Image(look, atlas + look).Hidden()))),
-                Area("Hammer", Image("Head", "PiggyAtlas/hammer").At(-60, 90)).At(370, 30).Turned(-10),
+                Image("Hammer", "PiggyAtlas/hammer").At(330, 50).Turned(-10),
                 Area("Hint",
                     Text("Text", "TAP TO BREAK IT!", Styles.White(48), 520).Plays(Loop("Pulse", Pulse())),
                     Image("Hand", "hand", 120).At(130, 110).Plays(Loop("Point", Bob(height: 16, time: .8f)))).At(0, -246),

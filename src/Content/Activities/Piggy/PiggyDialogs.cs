@@ -28,7 +28,8 @@ static class PiggyDialogs
                         BuyButton("").At(0, portrait ? -470 : -326)),
                     HowToPlay().Hidden()))
             .Plays(
-                Once("Open", FadeIn(), Grow("UI/Heading", at: .1f), Grow($"UI/{pig}/Piggy", time: .5f), Grow($"UI/{pig}/PiggyMainQipao", at: .5f)),
+                Once("Open", FadeIn(), Grow("UI/Heading", at: .1f), Grow($"UI/{pig}/Piggy", time: .5f),
+                    Grow($"UI/{pig}/PiggyMainQipao", at: .5f)),
                 Once("Close", FadeOut()));
     }
 
