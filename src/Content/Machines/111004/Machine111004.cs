@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.QueenNereb;
 
@@ -6,7 +7,16 @@ sealed class Machine111004() : Machine(111004, Soundtrack.Key, Instruments.Zithe
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111004", "SlotPanelAtlas_111004", "SlotFeatureAtlas_111004"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        .. Temple.All,
+        .. Reels.All,
+        .. Symbols.All,
+        .. Blocks.All,
+        .. Choice.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using Parlune.Engine;
+using static Parlune.Content.Machines.PayTables;
+using static Parlune.Content.Machines.QueenNereb.Symbols;
+
+namespace Parlune.Content.Machines.QueenNereb;
+
+/// <summary>What the machine pays and how its features go. The numbers are those of the server's odds.</summary>
+static class PayTable
+{
+    const int Id = 111004;
+
+    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
+    const float TotalBet = 50;
+
+    static readonly JsonNode odds = MachineFiles.Odds(Id);
+    static readonly int masks = odds.At<int>("respins/masks");
+    static readonly int respins = odds.At<int>("respins/count");
+    static readonly string[] jackpots = ["MINI", "MINOR", "MAJOR", "GRAND"];
+
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", ribbon: Paint.Blue));
+
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(SpriteOf, TotalBet),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("TOMB RESPINS", Respins()),
+        new Page("PRIZE REELS", "Blocks by rows and columns. Prizes are times your total bet.", Columns: 2,
+            [.. Blocks.Kinds.Where(kind => kind.Panel > 0).Select(PrizeReel)]),
+        table.Paylines());
+
+    static Card[] FreeSpins() =>
+    [
+        Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks."),
+        Rule(SpriteOf(Pyramid), "CHOOSE ONE",
+            $"Pyramids on reels 1, 3 and 5 let you choose: {odds.At<int>("freeSpins")} free spins, or {respins} respins with {masks} masks."),
+        Rule(SpriteOf(TallWild), "TALL WILD", "In free spins, a tall queen who shows only in part is nudged until she fills her reel."),
+        Rule(Sprites.Feature + "card-free", "FREE SPINS", "Played at the bet that won them. No pyramids or masks land in free spins."),
+    ];
+
+    static Card[] Respins() =>
+    [
+        Rule(SpriteOf(Symbols.Mask), "RESPINS", $"{masks} or more masks start {respins} respins. Masks stay in place; a full board ends the respins."),
+        Rule(Sprites.Feature + "S2003", "BLOCKS", "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
+        Rule(Sprites.Feature + "coin", "COINS",
+            $"At the end a single mask pays {Range("1x1")} total bets, a column of two {Range("2x1")}, a column of three {Range("3x1")}."),
+        Rule(Sprites.Feature + "prize-grand", "PRIZE REELS",
+            "Tap each wider block to spin its prize reel. Jackpots can be won at any bet, and grow with it."),
+    ];
+
+    static Card PrizeReel(Blocks.Kind kind)
+    {
+        string key = $"{kind.Rows}x{kind.Columns}";
+        var names = Prizes(key).Where(prize => prize < 0).Select(prize => jackpots[-prize - 1]);
+        return Rule(kind.Sprite, $"{kind.Rows} x {kind.Columns}", $"{Range(key)}, or a jackpot: {string.Join(", ", names)}");
+    }
+
+    static int[] Prizes(string key) => odds.At<int[]>($"respins/prizes/{key}/values");
+
+    static string Range(string key) => $"{Prizes(key).Where(prize => prize > 0).Min()} to {Prizes(key).Max()}";
+}

@@ -1,0 +1,168 @@
+using Parlune.Server.Slots;
+using Step = Parlune.Server.Slots.Step<Parlune.Server.Machines.QueenNereb.State, Parlune.Server.Machines.QueenNereb.Extra>;
+
+namespace Parlune.Server.Machines.QueenNereb;
+
+/// <summary>
+/// Queen Nereb. Three pyramids offer a choice of free spins, in which tall wilds fill their reels, or respins, in which
+/// masks lock and merge into blocks that each pay a prize. Enough masks start the respins without a choice.
+/// </summary>
+sealed class Machine111004 : Machine<State, Extra>
+{
+    public const int Mask = 1000, TallWild = 1101;
+    public const int RespinsFromMasks = 1, RespinsFromChoice = 2;
+    const int paidStrips = 0, freeStrips = 1, respinStrips = 2;
+    const int pyramidsForChoice = 3;
+
+    static readonly Choice freeSpinsChoice = new("free_spins", new { choose = 1 });
+    static readonly Choice respinsChoice = new("respins", new { choose = 2 });
+
+    readonly Odds odds = JsonTable.Load<Odds>("Odds_111004.json");
+    readonly Strips strips;
+    readonly Paylines paylines;
+
+    public Machine111004()
+    {
+        var file = MachineFile.Load(SubjectId);
+        strips = new Strips(file, panel: 0, group: 0);
+        paylines = new Paylines(file, panel: 0, odds.Pays);
+    }
+
+    public override int SubjectId => 111004;
+    public override Jackpot Jackpot => odds.Jackpot;
+    public override IReadOnlyDictionary<string, Force[]> Outcomes => QueenNereb.Outcomes.All;
+
+    /// <summary>Every jackpot can be won at every bet.</summary>
+    protected override long[] UnlockTotalBets { get; } = [0];
+
+    protected override string BonusName(int type) => type == RespinsFromMasks ? "respins from masks" : "chosen respins";
+
+    protected override IReadOnlyList<Choice> Choices(State state) =>
+        state.Bonus?.Type == FeatureRun.WaitingChoice ? [freeSpinsChoice, respinsChoice] : [];
+
+    protected override void PlayPaidSpin(Step step)
+    {
+        int[][] grid;
+        bool choice, respins;
+        // A round has room for one feature only.
+        do
+        {
+            grid = strips.Spin(paidStrips, step.Chance);
+            QueenNereb.Outcomes.Help(grid, step.Force, step.Chance);
+            choice = grid.CountOf(Symbol.Scatter) >= pyramidsForChoice;
+            respins = grid.CountOf(Mask) >= odds.Respins.Masks;
+        }
+        while (choice && respins);
+
+        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        if (respins)
+        {
+            StartRespins(step, RespinsFromMasks, grid.CellsOf(Mask));
+        }
+        else if (choice)
+        {
+            step.Extra.Scatters = grid.CellsOf(Symbol.Scatter);
+            step.StartBonus(FeatureRun.WaitingChoice);
+        }
+    }
+
+    /// <summary>The client is sent the reels as they stop and nudges the wilds itself; lines count as they are after that.</summary>
+    protected override void PlayFreeSpin(Step step)
+    {
+        int[][] grid = strips.Spin(freeStrips, step.Chance);
+        int[][] nudged = Array.ConvertAll(grid, reel => reel.Contains(TallWild) ? [TallWild, TallWild, TallWild] : reel);
+        step.Show(grid, paylines.Evaluate(nudged, step.TotalBet));
+    }
+
+    protected override void PlayBonus(Step step)
+    {
+        if (step.Choice == freeSpinsChoice)
+        {
+            step.StartFreeSpins(odds.FreeSpins);
+            step.Bonus = null;
+        }
+        else if (step.Choice == respinsChoice)
+        {
+            StartRespins(step, RespinsFromChoice, step.Chance.Take(Grids.Cells(strips.Rows), odds.Respins.Masks));
+        }
+        else
+        {
+            Respin(step);
+        }
+    }
+
+    protected override void CollectBonus(Step step)
+    {
+        foreach (int prize in step.State.Prizes)
+        {
+            if (prize < 0)
+                step.WinJackpot(JackpotLevel(prize));
+            else
+                step.Win(prize * step.TotalBet);
+        }
+        step.State = step.State with { Blocks = [], Prizes = [] };
+    }
+
+    protected override void Describe(State state, Extra extra)
+    {
+        if (state.Bonus is not { Stage: not RunStage.Finished } bonus)
+            return;
+        if (bonus.Type == FeatureRun.WaitingChoice)
+        {
+            (extra.TriggerFreeSpinTimes, extra.TriggerRespinCount) = (odds.FreeSpins, odds.Respins.Count);
+            return;
+        }
+
+        extra.CurrentLinkShapes = CellsOf(state.Blocks);
+        if (bonus.Stage != RunStage.Award)
+            return;
+        long Chips(int prize) =>
+            prize < 0 ? Jackpot.Win(JackpotLevel(prize), state.JackpotValue, bonus.TotalBet).WinChips : prize * bonus.TotalBet;
+        extra.FinalRespinLinkShapes = extra.CurrentLinkShapes;
+        extra.LinkRewardInfos = [.. state.Prizes.Select(prize => new Reward(prize, Chips(prize)))];
+        extra.LinkTotalWinChips = extra.LinkRewardInfos.Sum(reward => reward.WinChips);
+    }
+
+    /// <summary>The answer to the choice still counts as the choice: by that the client leaves out a second cut scene.</summary>
+    protected override SpinPanel Amend(State state, SpinPanel panel) => state.Bonus is { Type: RespinsFromChoice, Stage: RunStage.Triggered }
+        ? panel with { StepSpinInfo = panel.StepSpinInfo! with { TypeId = FeatureRun.WaitingChoice } }
+        : panel;
+
+    void StartRespins(Step step, int type, Cell[] masks) => step.StartRespins(type, odds.Respins.Count, Land(step, masks));
+
+    void Respin(Step step)
+    {
+        string? hint = step.Force?.Hint;
+        double chance = hint == QueenNereb.Outcomes.FullBoard ? 1 : odds.Respins.LandingChance;
+        Cell[] masks = [.. step.Bonus.OpenCells(strips.Rows).Where(_ => step.Chance.Happens(chance))];
+        step.Bonus = step.Bonus.Respun(Land(step, masks), resets: false, cells: strips.Rows.Sum());
+        if (hint == QueenNereb.Outcomes.LastRespin)
+            step.Bonus = step.Bonus.Ended();
+
+        // The client rings for every mask on the grid, so it shows only the new ones.
+        int[][] grid = strips.Spin(respinStrips, step.Chance);
+        grid.Fill(masks, Mask);
+        step.Show(grid);
+
+        if (step.Bonus.Stage == RunStage.Award)
+            step.State = step.State with { Prizes = [.. step.State.Blocks.Select(block => DrawPrize(block, step.Chance))] };
+    }
+
+    static LockedCell[] Land(Step step, Cell[] masks)
+    {
+        var before = step.State.Blocks;
+        step.State = step.State with { Blocks = Block.Merge(before, masks) };
+        step.Extra.ChangeShapes = CellsOf(step.State.Blocks.Except(before).Where(block => block.Rows > 1));
+        return step.Extra.NewLinkInfos = [.. masks.Select(cell => new LockedCell(cell.Col, cell.Row, Mask))];
+    }
+
+    int DrawPrize(Block block, Chance chance)
+    {
+        var table = odds.Respins.Prizes[block.Kind()];
+        return table.Values[chance.Pick(table.Weights)];
+    }
+
+    static int JackpotLevel(int prize) => -prize - 1;
+
+    static Cell[][] CellsOf(IEnumerable<Block> blocks) => [.. blocks.Select(block => block.Cells())];
+}

@@ -1,0 +1,66 @@
+using Parlune.Server.Slots;
+using static Parlune.Server.Machines.QueenNereb.Machine111004;
+
+namespace Parlune.Server.Machines.QueenNereb;
+
+/// <summary>The outcomes that can be forced while developing, and how the reels are helped towards the rare ones.</summary>
+static class Outcomes
+{
+    public const string LastRespin = "last respin";
+    public const string FullBoard = "full board";
+    const string twoRows = "two rows", threeRows = "three rows";
+    const int mini = -1, minor = -2, major = -3, grand = -4;
+
+    public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
+    {
+        ["anticipation"] = [new(SpinKind.Paid, MissesThirdPyramid)],
+        ["choice"] = [Force.Bonus(FeatureRun.WaitingChoice) with { When = SpinKind.Paid }],
+        ["nudge"] = [new(SpinKind.Free, NudgesBothWays)],
+        ["respins"] = [Force.Bonus(RespinsFromMasks) with { When = SpinKind.Paid }],
+        ["block_2x2"] = Pays(rows: 2, columns: 2),
+        ["block_2x3"] = Pays(rows: 2, columns: 3),
+        ["block_2x4"] = Pays(rows: 2, columns: 4),
+        ["block_2x5"] = Pays(rows: 2, columns: 5),
+        ["block_3x1"] = Pays(rows: 3, columns: 1),
+        ["block_3x2"] = Pays(rows: 3, columns: 2),
+        ["block_3x3"] = Pays(rows: 3, columns: 3),
+        ["block_3x4"] = Pays(rows: 3, columns: 4),
+        ["block_3x5"] = PaysFullBoard(prize => prize > 0),
+        ["mini"] = Pays(rows: 2, columns: 2, jackpot: mini),
+        ["minor"] = Pays(rows: 3, columns: 3, jackpot: minor),
+        ["major"] = Pays(rows: 2, columns: 5, jackpot: major),
+        ["grand"] = PaysFullBoard(prize => prize == grand),
+    };
+
+    /// <summary>Lays on the reels of a paid spin what a forced outcome needs.</summary>
+    public static void Help(int[][] grid, Force? force, Chance chance)
+    {
+        if (force?.Hint == Force.BigWin)
+            grid.Lay(Symbol.Wild, force.Amount - 2, chance);
+        else if (force?.Hint is twoRows or threeRows)
+            grid.Fill(new Block(0, 0, force.Hint == twoRows ? 2 : 3, force.Amount).Cells(), Mask);
+    }
+
+    static Force[] Pays(int rows, int columns, int? jackpot = null)
+    {
+        var block = new Block(0, 0, rows, columns);
+        bool Fits(int prize) => jackpot is null ? prize > 0 : prize == jackpot;
+        return [Lands(block), Respin(LastRespin, state => state.Blocks.Zip(state.Prizes).Any(won => won.First == block && Fits(won.Second)))];
+    }
+
+    static Force[] PaysFullBoard(Func<int, bool> fits) =>
+        [Lands(new Block(0, 0, Rows: 3, Columns: 4)), Respin(FullBoard, state => state.Prizes.Any(fits))];
+
+    static Force Lands(Block block) =>
+        new(SpinKind.Paid, turn => ((State)turn.State).Blocks.Contains(block), block.Rows == 2 ? twoRows : threeRows, block.Columns);
+
+    static Force Respin(string hint, Func<State, bool> fits) =>
+        new(SpinKind.Bonus, turn => fits((State)turn.State), hint) { BonusType = RespinsFromMasks };
+
+    static bool MissesThirdPyramid(Turn turn) => !turn.StartsFeature && GridOf(turn).CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 2 }];
+
+    static bool NudgesBothWays(Turn turn) =>
+        GridOf(turn).Any(reel => reel is [TallWild, _, not TallWild]) && GridOf(turn).Any(reel => reel is [not TallWild, _, TallWild]);
+
+    static int[][] GridOf(Turn turn) => turn.Panel.PanelInfos![0].Panel;
+}

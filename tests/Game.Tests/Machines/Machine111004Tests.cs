@@ -1,0 +1,33 @@
+using Hotfix.Slot;
+using Hotfix.Slot.Machines.QueenNereb;
+using Xunit;
+
+namespace Parlune.Game.Tests.Machines;
+
+public sealed class Machine111004Tests
+{
+    /// <summary>Reels are written from the lowest row up.</summary>
+    [Theory]
+    [InlineData(".WW", 1)]
+    [InlineData("WW.", -1)]
+    [InlineData("..W", 2)]
+    [InlineData("W..", -2)]
+    [InlineData("WWW", null)]
+    [InlineData("...", null)]
+    public void A_tall_wild_that_shows_in_part_is_nudged(string reel, int? move)
+    {
+        var nudges = SpecialGameState111004.CalculateWildMoveResult([[.. reel.Select(cell => cell == 'W' ? 1101 : 1005)]]);
+
+        Assert.Equal(move, nudges.SingleOrDefault()?.row);
+    }
+
+    [Fact]
+    public void Prizes_go_to_the_shapes_from_the_smallest_up_as_far_as_they_reach()
+    {
+        List<List<Coordinate>> shapes = [[new(3, 0), new(3, 1)], [new(1, 0)], [new(1, 2)], [new(4, 0), new(4, 1), new(4, 2)]];
+
+        var prizes = LinkGameState111004.CalculateRewardResult(shapes, [new() { winRate = 1 }, new() { winRate = 2 }, new() { winRate = 3 }]);
+
+        Assert.Equal([(1f, 2f, 1), (1f, 0f, 2), (3f, .5f, 3)], prizes.Select(prize => (prize.col, prize.row, prize.reward.winRate)));
+    }
+}
