@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.PepperNoon;
 
@@ -6,7 +7,18 @@ sealed class Machine111003() : Machine(111003, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111003", "SlotPanelAtlas_111003", "SlotFeatureAtlas_111003"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Town.Background(),
+        .. Reels.All,
+        .. Symbols.All,
+        Banner.Make(),
+        Ladder.Make(),
+        .. Sparks.All,
+        .. Dialogs.All,
+        .. CutScenes.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

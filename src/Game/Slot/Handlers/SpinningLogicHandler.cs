@@ -59,7 +59,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
             context.SpinUiView.ShowStopButton(true);
     }
 
-    bool CanStopEarly => !MachineState.LinkGame.IsLinkNotEnd && HasStopButton;
+    protected virtual bool CanStopEarly => !MachineState.LinkGame.IsLinkNotEnd && HasStopButton;
 
     /// <summary>A paid auto spin shows its own stop button instead.</summary>
     protected virtual bool HasStopButton => MachineState.FreeSpin.isFreeSpin || !MachineState.AutoSpin.Enabled;

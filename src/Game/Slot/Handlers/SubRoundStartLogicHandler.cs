@@ -11,13 +11,15 @@ public class SubRoundStartLogicHandler(ISlotLogicContext context) : LogicHandler
         var panel = context.ActivePanelView.PanelState;
         if (panel.IsHaveReelSymbolSeqConfig())
         {
-            panel.SetReelSymbolSeqConfig(MachineState.LinkGame.IsLinkNotEnd ? PanelState.LinkGameStrips
-                : MachineState.FreeSpin.NextIsFreeSpin ? PanelState.FreeSpinStrips
-                : PanelState.NormalStrips);
+            panel.SetReelSymbolSeqConfig(GetStripSet());
             panel.CalculateSimulateReelIndex();
         }
         continuation(null);
     }
+
+    protected virtual int GetStripSet() => MachineState.LinkGame.IsLinkNotEnd ? PanelState.LinkGameStrips
+        : MachineState.FreeSpin.NextIsFreeSpin ? PanelState.FreeSpinStrips
+        : PanelState.NormalStrips;
 
     protected virtual void UpdateBackgroundMusicVolume() =>
         AudioUtil.Instance.PlayMusic(MachineState.FreeSpin.NextIsFreeSpin ? MusicType.Free : MusicType.Normal, loop: true);

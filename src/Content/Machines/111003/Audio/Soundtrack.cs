@@ -20,6 +20,7 @@ static class Soundtrack
         { "Slot_111003_FreeWin", () => Fanfare("5 5 5 3 4 5 6 7 1'", "3 3 3 1 2 3 4 5 5").Finish(-17) },
         { "Slot_111003_ChangeScene", () => Whoosh(1.4, 300, 3000).With(Run(Guitar, "1, 3, 5, 1 3 5 1' 3'", Key), .3).Room().Finish(-19) },
         { "Slot_111003_Fly", () => Run(Celesta, "3 5 1'", Key, step: .06).With(Whoosh(.5, 700, 4000), gain: .5).Room().Finish(-24) },
+        { "Slot_111003_ChiliLand", () => Run(Marimba, "1 5", Key, step: .05).Room(.15).Finish(-24) },
         { "Slot_111003_BonusWin", () => Fanfare("5 b6 5 b6 5 1'", "3 4 3 4 3 5").With(Sizzle(1.4), gain: .15).Finish(-18) },
         { "Slot_111003_BonusStart", () => Fanfare("1 3 5 3 5 1'", "5, 1 3 1 3 5").With(Blast(.6), gain: .4).Finish(-17) },
         { "Slot_111003_BonusChangeScene", () => Whoosh(1.6, 150, 1800).With(Sizzle(1.8), gain: .3).With(Blast(), .8, .5).Finish(-19) },

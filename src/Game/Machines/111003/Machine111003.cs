@@ -1,0 +1,62 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot.Machines.PepperNoon;
+
+/// <summary>What the machine's steps look up again and again.</summary>
+static class Machine111003
+{
+    const float MusicFadeTime = 1;
+
+    public static Slot111003ExtraInfoState Extra(this MachineState state) => state.Get<Slot111003ExtraInfoState>()!;
+
+    /// <summary>The kind that the tenth sun has won, played at the average bet.</summary>
+    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
+
+    public static bool BetCollectsSuns(this MachineState state) => state.Bet.GetFeatureUnlockLevel() >= 0;
+
+    public static bool IsSunCounterUnlocked(this MachineState state) => state.BetCollectsSuns() || state.IsSuperFreeSpin();
+
+    /// <summary>A time from the machine file.</summary>
+    public static float Seconds(this ISlotLogicContext context, string key) => context.MachineState.machineConfig.Get<float>(key);
+
+    public static Slot111003PanelView Panel(this ISlotLogicContext context) => (Slot111003PanelView)context.PanelViews[0];
+
+    public static Slot111003JackPotView Ladder(this ISlotLogicContext context) => (Slot111003JackPotView)context.JackpotViews[0];
+
+    public static Slot111003SceneBackgroundView Town(this ISlotLogicContext context) =>
+        (Slot111003SceneBackgroundView)context.BackgroundView!;
+
+    public static Slot111003TopBannerView Banner(this ISlotLogicContext context) => context.GetView<Slot111003TopBannerView>()!;
+
+    public static Slot111003EffectShowView Effects(this ISlotLogicContext context) => context.GetView<Slot111003EffectShowView>()!;
+
+    public static Slot111003TopBannerLogicHandler BannerHandler(this ISlotLogicContext context) =>
+        (Slot111003TopBannerLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_CUSTOM_TWO)!;
+
+    public static Slot111003JakcPotLogicHandler LadderHandler(this ISlotLogicContext context) =>
+        (Slot111003JakcPotLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_CUSTOM_ONE)!;
+
+    public static Node Load(this ISlotLogicContext context, string address) =>
+        context.ResourceProvider.GetSlotPrefab(address) ?? throw new InvalidDataException($"Machine 111003 has no '{address}'.");
+
+    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(name);
+
+    public static void FadeOutMusic() => AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+
+    /// <summary>Shows a hidden node and plays one of its states.</summary>
+    public static void Show(this Node node, string state)
+    {
+        node.Active = true;
+        AnimationUtil.PlayAnimation(node, state);
+    }
+
+    /// <summary>Switches the dialog's button off and plays its way out. The end comes after the delay, or else with the clip's.</summary>
+    public static void Finish(this SlotDialog dialog, string button, Action end, float? delay = null)
+    {
+        dialog.Transform.Need<Button>(button).Interactable = false;
+        var animator = dialog.Transform.Get<Animator>()!;
+        animator.Play("Finish");
+        Launch.Stage.Tweens.Call(dialog.Transform, Math.Max(0, delay ?? animator.Length("Finish")), end);
+    }
+}

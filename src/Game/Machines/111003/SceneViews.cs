@@ -1,0 +1,73 @@
+using System.Numerics;
+using Parlune.Engine;
+using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+
+namespace Hotfix.Slot.Machines.PepperNoon;
+
+public enum TownLook { Normal = 1, Free = 2, Link = 3 }
+
+public class Slot111003SceneBackgroundView : SceneBackgroundView
+{
+    public Slot111003SceneBackgroundView(Node node) : base(node) => node.Position = Vector3.UnitY;
+
+    public void UpdateSceneBackground(TownLook look) => ShowLook(look.ToString());
+}
+
+/// <summary>Plays effects over the machine, and removes each when its time is up.</summary>
+public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(context.GetTransform())
+{
+    /// <summary>The template is shown at a node for so many seconds, or else for as long as its clips last.</summary>
+    public void ShowEffect(string address, Node at, float? time = null)
+    {
+        var effect = Put(address, at);
+        context.DelayCall(time ?? effect.Get<Animator>()!.States.Sum(state => state.Clip.Length), effect.Destroy);
+    }
+
+    public void ShowStarEffect(string address, Node from, Node to, float time, Action? arrived = null)
+    {
+        PlaySound("Slot_111003_Fly");
+        Fly(address, from, to.WorldPosition, time, arrived);
+    }
+
+    /// <summary>Flies straight and at an even pace, and bursts where it lands.</summary>
+    public void Fly(string address, Node from, Vector3 to, float time, Action? arrived = null)
+    {
+        var effect = Put(address, from);
+        effect.TweenWorldPosition(to, time).Along(Curves.Linear).OnEnd(() =>
+        {
+            AnimationUtil.PlayAnimation(effect, "Land", effect.Destroy);
+            arrived?.Invoke();
+        });
+    }
+
+    public void PlayFreeSpinCutScene(Action callback)
+    {
+        float time = context.Seconds("freeCutSceneDuring");
+        PlaySound("Slot_111003_ChangeScene");
+        ShowEffect("Slot_111003_StateChangeFree", transform, time);
+        context.DelayCall(time, callback);
+    }
+
+    /// <summary>Nothing can be pressed while it plays.</summary>
+    public void PlayBonusCutScene(Action callback)
+    {
+        const int dialogShade = 160;
+        float time = context.Seconds("bonusCutSceneDuring");
+        PlaySound("Slot_111003_BonusChangeScene");
+        ShowEffect("Slot_111003_StateChangeBonus", transform, time);
+        SlotDialogUtil.Instance.SetGrayMaskState(true, 0);
+        context.DelayCall(time, () =>
+        {
+            SlotDialogUtil.Instance.SetGrayMaskState(false, dialogShade);
+            callback();
+        });
+    }
+
+    Node Put(string address, Node at)
+    {
+        var effect = context.Load(address);
+        effect.SetParent(transform, keepWorld: false);
+        effect.WorldPosition = at.WorldPosition;
+        return effect;
+    }
+}

@@ -1,0 +1,20 @@
+using Parlune.Server.Slots;
+
+namespace Parlune.Server.Machines.PepperNoon;
+
+/// <summary>What the machine pays and how often; Odds_111003.json explains them.</summary>
+sealed record Odds
+{
+    public required Jackpot Jackpot { get; init; }
+    public required long[] UnlockTotalBets { get; init; }
+    public required Dictionary<int, int[]> Pays { get; init; }
+    public required FreeSpinOdds FreeSpins { get; init; }
+    public required RespinOdds Respins { get; init; }
+    public required PickOdds Picks { get; init; }
+
+    public sealed record FreeSpinOdds(int[] Won, int[] Added);
+
+    public sealed record RespinOdds(int Count, double Landing, double ExtraChanceWithoutSuns);
+
+    public sealed record PickOdds(Weighted<double>[] Coins, Weighted<Pot>[] Extras);
+}
