@@ -39,7 +39,8 @@ static class PayTable
 
     static Card[] Respins() =>
     [
-        Rule(SpriteOf(Symbols.Mask), "RESPINS", $"{masks} or more masks start {respins} respins. Masks stay in place; a full board ends the respins."),
+        Rule(SpriteOf(Symbols.Mask), "RESPINS",
+            $"{masks} or more masks start {respins} respins. Masks stay in place; a full board ends the respins."),
         Rule(Sprites.Feature + "S2003", "BLOCKS", "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
         Rule(Sprites.Feature + "coin", "COINS",
             $"At the end a single mask pays {Range("1x1")} total bets, a column of two {Range("2x1")}, a column of three {Range("3x1")}."),

@@ -55,7 +55,8 @@ static class Reels
         from reel in Enumerable.Range(0, Window.Rows.Length)
         from row in Enumerable.Range(0, Window.Rows[reel])
         let middle = Window.CellMiddle(reel, row)
-        select Image($"Cell{reel}{row}", Sprites.Panel + "cell").At(middle.X, middle.Y).OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol));
+        select Image($"Cell{reel}{row}", Sprites.Panel + "cell").At(middle.X, middle.Y)
+            .OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol));
 
     static Node WinFrame() => Spot("Slot_111004_Frame", Gilding(Window.Cell.Y, time: WinMoves.Time).OnStage(layer: Layers.SlotSymbol));
 

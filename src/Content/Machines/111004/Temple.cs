@@ -34,7 +34,8 @@ static class Temple
         Brazier("LeftBrazier", LeftBrazier, flicker: .7f),
         Brazier("RightBrazier", RightBrazier, flicker: .83f));
 
-    static Node Ibis() => Area("Ibis", Image("Wings", Sprites.Panel + "ibis").Plays(Loop("Flap", Through("", Channel.ScaleY, .7f, 1, -.5f, 1))));
+    static Node Ibis() => Area("Ibis",
+        Image("Wings", Sprites.Panel + "ibis").Plays(Loop("Flap", Through("", Channel.ScaleY, .7f, 1, -.5f, 1))));
 
     static Node Brazier(string name, Box box, float flicker) => Area(name,
             Image("Flame", Sprites.Panel + "flame").At(0, FlameAboveBrazier),

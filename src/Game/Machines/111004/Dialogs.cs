@@ -37,8 +37,9 @@ public class JackpotDialog111004(Node node) : SlotDialog(node)
     }
 
     /// <param name="rewardValue">-1 to -4, from mini to grand.</param>
-    public void ChangeJackpotLevelPic(ISlotLogicContext context, int rewardValue) => Transform.Need<Picture>("UI/JackPotDialog_grand").Sprite =
-        context.ResourceProvider.GetSpriteFromAtlas("SlotPanelAtlas_111004", $"Slot_111004_JackPotDialog_{levels[-rewardValue - 1]}");
+    public void ChangeJackpotLevelPic(ISlotLogicContext context, int rewardValue) =>
+        Transform.Need<Picture>("UI/JackPotDialog_grand").Sprite = context.ResourceProvider.GetSpriteFromAtlas(
+            "SlotPanelAtlas_111004", $"Slot_111004_JackPotDialog_{levels[-rewardValue - 1]}");
 
     public void CloseDialog()
     {

@@ -89,10 +89,10 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
             Link.AddLockLinkSymbol(mask.Col, mask.Row, ShapeKind.Single.BlockSymbolId).PlayBoth("Loop");
     }
 
-    void PlayCutSceneAnimation(Action? callback) => CutSceneAnimationView111004.Play(context, () =>
+    void PlayCutSceneAnimation(Action callback) => CutSceneAnimationView111004.Play(context, () =>
     {
         AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
-        callback?.Invoke();
+        callback();
     });
 
     void CutSceneAnimationEnd()

@@ -74,7 +74,8 @@ public class LinkGameState111004(MachineState state) : LinkGameState(state)
             .Zip(rewards, (grid, reward) => new RewardInfo(grid.physicsCol, grid.physicsRow, grid.Key, reward)),
     ];
 
-    public LinkSymbolConfig? GetReceivedExtraSpinResult(int col, int row) => receivedExtraResult.Find(mask => mask.Col == col && mask.Row == row);
+    public LinkSymbolConfig? GetReceivedExtraSpinResult(int col, int row) =>
+        receivedExtraResult.Find(mask => mask.Col == col && mask.Row == row);
 
     public override bool NeedGenerateNextLinkSymbol() => Launch.Stage.Random.Next(10) < MasksInTen;
 

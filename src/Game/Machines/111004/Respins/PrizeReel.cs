@@ -22,7 +22,8 @@ public class PanelConffinState111004(MachineState state, int inPanelIndex) : Mul
     public override SymbolExtraInfo GenerateSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) =>
         NextSum();
 
-    public override SymbolExtraInfo GetInitializeSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) => NextSum();
+    public override SymbolExtraInfo GetInitializeSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) =>
+        NextSum();
 
     public override SymbolExtraInfo? GetResultSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) =>
         machineState.Link().nowConffinRewardInfo is { } spinning ? Sum(spinning.reward.winChips) : null;

@@ -57,7 +57,8 @@ static class Blocks
 {
     const string Inner = "Slot_111004_BNcoffin/BNcoffin";
 
-    public static string NameAt(string what, float col, float row) => string.Create(CultureInfo.InvariantCulture, $"Slot_Link{what}{col}{row}");
+    public static string NameAt(string what, float col, float row) =>
+        string.Create(CultureInfo.InvariantCulture, $"Slot_Link{what}{col}{row}");
 
     // A call that was delayed may find its block merged away.
     public static void PlayOuter(this Node? block, string state)
