@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Jadelight;
 
@@ -6,7 +7,17 @@ sealed class Machine112003() : Machine(112003, Soundtrack.Key, Instruments.Zithe
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112003", "SlotPanelAtlas_112003", "SlotFeatureAtlas_112003"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Garden.Background(),
+        PickGame.Board(),
+        .. Reels.All,
+        .. Symbols.All,
+        .. Choice.All,
+        .. CutScenes.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -15,6 +15,8 @@ public class LockedSymbols(PanelView panel, ISlotResourceProvider resources)
         .OrderBy(entry => entry.Key.Col).ThenByDescending(entry => entry.Key.Row)
         .Select(entry => (entry.Key.Col, entry.Key.Row, entry.Value));
 
+    public SymbolView this[int col, int row] => symbols[(col, row)];
+
     public bool Has(int col, int row) => symbols.ContainsKey((col, row));
 
     /// <summary>The lowest row of a reel without a symbol; null when the reel is full.</summary>
@@ -56,17 +58,22 @@ public class LockedSymbols(PanelView panel, ISlotResourceProvider resources)
             reel.IsLocked = FirstEmptyRow(reel.ReelIndex) == null;
     }
 
+    /// <summary>Takes a symbol away; its cell spins again.</summary>
+    public void Unlock(int col, int row)
+    {
+        var view = this[col, row];
+        var holder = view.Transform.Parent!;
+        view.Recycle();
+        holder.Destroy();
+        panel.SetLinkCellLocked(col, row, false);
+        symbols.Remove((col, row));
+    }
+
     /// <summary>Takes all symbols away and frees their cells and reels.</summary>
     public void Clear()
     {
-        foreach (var ((col, row), view) in symbols)
-        {
-            var holder = view.Transform.Parent!;
-            view.Recycle();
-            holder.Destroy();
-            panel.SetLinkCellLocked(col, row, false);
-        }
-        symbols.Clear();
+        foreach (var (col, row) in symbols.Keys.ToList())
+            Unlock(col, row);
         LockFullReels();
         panel.ClearAllLinkCells();
     }

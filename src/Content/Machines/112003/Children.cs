@@ -1,0 +1,58 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.Jadelight;
+
+/// <summary>The boy and the girl, jointed: each part turns round its pivot.</summary>
+static class Children
+{
+    const float Feet = 626, BoyX = 140, GirlX = 628;
+    const float HopTime = .575f, HopHeight = 30;
+
+    public static Node BesideThePot() => Staged("UI", Orders.BehindCabinet,
+        Figure("Slot_112003_Boy_Title", "boy").OnPanel(BoyX, Feet).Plays(Idle(time: 3), Cheer()),
+        Figure("Slot_112003_Girl_Title", "girl").OnPanel(GirlX, Feet).Plays(Idle(time: 3.7f), Cheer()));
+
+    /// <summary>Its feet are its origin.</summary>
+    public static Node Dancing(string child) => Figure(child, child).Plays(Loop("Dance", Hops(2)));
+
+    public static Node Waiting(string child, float time) => Figure(child, child).Plays(Idle(time));
+
+    static Node Figure(string name, string child) => Area(name,
+        Area("Whole",
+            Part("LeftArm", $"{child}-arm-left").At(-22, 104),
+            Part("RightArm", $"{child}-arm-right").At(22, 104),
+            Part("Body", $"{child}-body"),
+            Area("Head",
+                Part("Face", $"{child}-head"),
+                Part("Eyelids", "eyelids").At(0, 38).Hidden(),
+                Part("Mouth", "mouth").At(0, 18).Hidden()).At(0, 117)));
+
+    static AnimatorState Idle(float time) => Loop("Idle",
+        Swing("Whole/Head", degrees: 4, time),
+        Swing("Whole/LeftArm", degrees: 6, time),
+        Swing("Whole/RightArm", degrees: -6, time),
+        Show("Whole/Head/Eyelids", from: time - .5f, until: time - .38f));
+
+    static AnimatorState Cheer() => Then("TitleOpen", "Idle", Hops((int)MathF.Round(Pot.OpenTime / HopTime)));
+
+    static Track[] Hops(int count)
+    {
+        Track[] Beats(string path, Channel channel, float low, float high) =>
+            Through(path, channel, count * HopTime, [.. Enumerable.Range(0, 2 * count + 1).Select(half => half % 2 == 0 ? low : high)]);
+
+        return
+        [
+            .. Beats("Whole", Channel.Y, 0, HopHeight),
+            .. Beats("Whole/LeftArm", Channel.Rotation, -15, -75),
+            .. Beats("Whole/RightArm", Channel.Rotation, 15, 75),
+            .. Beats("Whole/Head", Channel.Rotation, -5, 5),
+            .. Show("Whole/Head/Eyelids"),
+            .. Show("Whole/Head/Mouth"),
+        ];
+    }
+
+    static Node Part(string name, string sprite) => Image(name, Sprites.Feature + sprite);
+}

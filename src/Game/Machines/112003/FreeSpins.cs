@@ -1,0 +1,55 @@
+using static Hotfix.Slot.Machines.Jadelight.CutSceneAnimationView112003;
+using static Hotfix.Slot.Machines.Jadelight.Machine112003;
+
+namespace Hotfix.Slot.Machines.Jadelight;
+
+/// <summary>The player has just chosen the free spins, so they begin without a dialog.</summary>
+public class FreeSpinBeginLogicHandler112003(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)
+{
+    public override void HandleRestoreStateLogic(ProcessType processType) => context.Title().ShowFreeSpins();
+
+    protected override void ShowFreeSpinBegin() => ShowFreeSpinCutScene();
+
+    protected override void UpdateFreeSpinState()
+    {
+        base.UpdateFreeSpinState();
+        context.BackgroundView!.PlayBackgroundAnimation(IsNeedShowFreeSpinBegin() ? "FreeSpin" : "FreeLink");
+        if (IsNeedShowFreeSpinBegin())
+            context.Title().ShowFreeSpins();
+    }
+
+    protected override void PlayCutSceneAnimation(Action callback) => context.Gate().Play(() =>
+    {
+        AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+        callback();
+    });
+}
+
+public class FreeSpinEndLogicHandler112003(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
+{
+    protected override void ShowFreeSpinEndDialog() =>
+        context.DelayCall(MachineState.Seconds("freeDialogDelayTime"), base.ShowFreeSpinEndDialog);
+
+    protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
+    {
+        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        PlaySound("free_win");
+        return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112003>(address);
+    }
+
+    protected override string GetFreeSpinEndAddress() =>
+        MachineState.FreeSpin.totalWinChips != 0 ? "Slot_112003_FreespinEnd" : "Slot_112003_FreespinNext";
+
+    protected override void UpdateFreeSpinState()
+    {
+        base.UpdateFreeSpinState();
+        MachineState.Free().fortuneBonusWin = 0;
+        MachineState.Choice().rollingFreeWinChips = 0;
+        MachineState.Jackpot.LockJackpot(false);
+        context.BackgroundView!.PlayBackgroundAnimation("FreeToNormal");
+        context.Title().ShowBaseGame();
+        EventBus.Dispatch(new EventToggleWidget(true));
+    }
+
+    protected override void PlayCutSceneAnimation(Action callback) => context.Gate().Play(callback);
+}
