@@ -18,6 +18,8 @@ public sealed class GameSession : IDisposable
     {
         this.options = options;
         PracticeStore.Fault = StoreFault.None;
+        SdkManager.instance.fbAdaptor = new PracticeNetwork();
+        SdkManager.instance.helpShiftAdaptor = new HelpPage();
         settings = Task.Run(() => Settings.Read(options.SettingsFile));
         var clock = new Clock(options.StartTime ?? TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
@@ -62,8 +64,8 @@ public sealed class GameSession : IDisposable
     {
         var found = await settings with { MachineFolder = options.MachineFolder };
         if (await server is not { } own)
-            return found;
-        return found with
+            return found.WithDefaultPages();
+        found = found with
         {
             GameHost = "127.0.0.1",
             GamePort = own.Port,
@@ -71,6 +73,7 @@ public sealed class GameSession : IDisposable
             CollectorAddress = new Uri(own.Address, "ParluneStatistic/logactions").ToString(),
             PagesAddress = new Uri(own.Address, "pages").ToString(),
         };
+        return found.WithDefaultPages();
     }
 
     public void Dispose()

@@ -173,7 +173,7 @@ sealed class Session(Casino casino, Connection connection, string address)
         "c2s_use_features" => UseFeature(request, fields),
         "c2s_system_message" => new { casino.Lobby.SystemMessageMap },
         "c2s_manual_logout" => new { errorCode = 0 },
-        "c2s_bind_account" => throw new RefusedException("no social accounts here", Codes.BindFailed),
+        "c2s_bind_account" => BindAccount(request.Player, fields),
         _ => throw new RefusedException($"unknown type {type}"),
     };
 
@@ -181,9 +181,11 @@ sealed class Session(Casino casino, Connection connection, string address)
     {
         if (visit is not null || ended)
             throw new RefusedException("already logged in", Codes.LoginFailed);
-        byte[] account = AccountOf(fields);
+        var (account, social) = AccountOf(fields);
         long now = casino.Now;
         long id = casino.Store.FindOrAdd(account, casino.Progress.NewPlayer(now)).Id;
+        if (social is not null)
+            casino.Store.TryConnect(account, id, social);
         casino.Enter(this, id);
         try
         {
@@ -194,7 +196,7 @@ sealed class Session(Casino casino, Connection connection, string address)
                 request.Player = casino.Commands.Change(request.Player with { LastLogin = now });
                 casino.Features.OnLogin(request);
                 casino.Log($"player {id} logged in with {request.Player.Chips} chips");
-                return Welcome(request.Player);
+                return Welcome(request.Player, social is null ? guest : SocialAccount.AccountType);
             });
         }
         catch
@@ -206,21 +208,19 @@ sealed class Session(Casino casino, Connection connection, string address)
     }
 
     /// <summary>Checks a login and returns the key under which its player is stored.</summary>
-    static byte[] AccountOf(Fields fields)
+    (byte[] Key, SocialAccount? Social) AccountOf(Fields fields)
     {
         try
         {
-            // There is no social network to verify such an account with, so only guests are let in.
-            if (fields.Int("accountType", 1, 3) != guest)
-                throw new RefusedException("social login", Codes.SocialLoginFailed);
-            string account = fields.Text("accountId", most: 128, least: 8);
+            int type = fields.Int("accountType", 1, 3);
+            var social = type == guest ? null : VerifySocial(fields, Codes.SocialLoginFailed);
+            string account = social?.Id ?? fields.Text("accountId", most: 128, least: 8);
             fields.OptionalText("accountName", most: 128);
             fields.Int("platformType", 0, 100);
             foreach (string name in (string[])["clientId", "clientVersion", "commonVersion", "deviceModel", "adid", "gaid", "androidId"])
                 fields.OptionalText(name, most: 256);
 
-            // The id is a guest's only secret. It is hashed, so that reading the file doesn't let anyone log in.
-            return SHA256.HashData(Encoding.UTF8.GetBytes($"{guest}:{account}"));
+            return (KeyOf(type, account), social);
         }
         catch (RefusedException refused) when (refused.Code == Codes.Failed)
         {
@@ -228,12 +228,47 @@ sealed class Session(Casino casino, Connection connection, string address)
         }
     }
 
-    object Welcome(Player player) => new
+    // The id is a guest's only secret. It is hashed, so that reading the file doesn't let anyone log in.
+    static byte[] KeyOf(int accountType, string id) => SHA256.HashData(Encoding.UTF8.GetBytes($"{accountType}:{id}"));
+
+    SocialAccount VerifySocial(Fields fields, int refusal)
+    {
+        try
+        {
+            fields.Int("accountType", SocialAccount.AccountType, SocialAccount.AccountType);
+            return SocialAccount.Verify(casino.Tokens, fields) ?? throw new RefusedException("nobody vouches for the social account");
+        }
+        catch (RefusedException refused)
+        {
+            throw new RefusedException(refused.Message, refusal);
+        }
+    }
+
+    /// <summary>The guest's own key stays valid: if the answer gets lost, he still comes back as the same player.</summary>
+    object BindAccount(Player player, Fields fields)
+    {
+        var social = VerifySocial(fields, Codes.BindFailed);
+        byte[] account = KeyOf(SocialAccount.AccountType, social.Id);
+        if (casino.Store.TryConnect(account, player.Id, social))
+            return new { accountInfoMap = AccountInfoMap(player) };
+        throw casino.Store.Find(account) switch
+        {
+            null => new RefusedException("the player has another social account", Codes.BindFailed),
+            var owner when owner.Id == player.Id => new RefusedException("connected before", Codes.AccountBound),
+            _ => new RefusedException("another player's account", Codes.AccountTaken),
+        };
+    }
+
+    Dictionary<int, SocialAccount>? AccountInfoMap(Player player) =>
+        casino.Store.FindSocialAccount(player.Id) is { } social ? new() { [SocialAccount.AccountType] = social } : null;
+
+    object Welcome(Player player, int accountType) => new
     {
         player = new
         {
             player.Id,
-            accountType = guest,
+            accountType,
+            accountInfoMap = AccountInfoMap(player),
             accountName = "",
             // The client shows this and passes it on, so it is not the secret id of the login.
             accountId = $"Guest {player.Id}",

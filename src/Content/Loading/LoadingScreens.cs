@@ -22,7 +22,7 @@ static class LoadingScreens
 
     public static Node LoginView() => View("LoginView",
         Splash(),
-        Button("facebookBtn", "LOG IN WITH FACEBOOK", Paint.Blue, 400, 92).At(-215, -290),
+        Button("facebookBtn", "SOCIAL LOGIN", Paint.Blue, 400, 92).At(-215, -290),
         Button("guestBtn", "PLAY AS GUEST", Paint.Green, 400, 92).At(215, -290),
         Contact());
 

@@ -74,6 +74,7 @@ public sealed class HeadlessHost : IDisposable
     {
         Stage.Pause(true);
         Stage.Clock.Skip(seconds);
+        Stage.Linger(Stage.Clock.Now);
         Stage.Pause(false);
     }
 

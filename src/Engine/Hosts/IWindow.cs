@@ -6,6 +6,9 @@ public interface IWindow
     /// <summary>Turns the window to these proportions.</summary>
     void Turn(int width, int height);
     void OpenAddress(string address);
+    /// <summary>Flashes the window and shows this in place of its title; null gives the title back.</summary>
+    void Alert(string? text);
+
     void KeepAwake(bool awake);
     void CopyText(string text);
     string PasteText();

@@ -19,11 +19,13 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     readonly SDL_Window* window;
     readonly Painter painter;
     readonly SdlFrame frame;
+    readonly string title;
     SKSizeI design = new(Screen.Long, Screen.Short);
     ulong lastRelease;
 
     public SdlWindow(string title, byte[]? icon, bool software, Log log)
     {
+        this.title = title;
         SDL3.SDL_SetAppMetadata(title, null, null);
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
@@ -110,6 +112,12 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps))
             SDL3.SDL_OpenURL(uri.AbsoluteUri);
+    }
+
+    public void Alert(string? text)
+    {
+        SDL3.SDL_SetWindowTitle(window, text ?? title);
+        SDL3.SDL_FlashWindow(window, text == null ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     public void KeepAwake(bool awake) => _ = awake ? SDL3.SDL_DisableScreenSaver() : SDL3.SDL_EnableScreenSaver();

@@ -50,6 +50,7 @@ public sealed class WindowHost : IDisposable
             }
             if (paused)
             {
+                Stage.Linger(TimeProvider.System.GetUtcNow());
                 SdlWindow.Await(200);
                 continue;
             }

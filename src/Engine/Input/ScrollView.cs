@@ -171,11 +171,11 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
             velocity.X = -x;
             Offset = offset;
         }
+        MoveHandles();
         offset = Offset;
         if (offset == last)
             return;
         last = offset;
-        MoveHandles();
         Changed?.Invoke();
     }
 
@@ -221,7 +221,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
 
     void MoveHandles()
     {
-        if (Viewport is not { } window || content?.Layout is not { } inner)
+        if ((horizontalHandle ?? verticalHandle) == null || Viewport is not { } window || content?.Layout is not { } inner)
             return;
         var part = Vector2.Clamp(window.Size / Vector2.Max(inner.Size, Vector2.One), Vector2.Zero, Vector2.One);
         var from = Vector2.Clamp(Normalized, Vector2.Zero, Vector2.One) * (Vector2.One - part);

@@ -61,6 +61,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window was minimised (true) or restored.</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>Tells the time now and then during a pause, when no frame is played and the clock stands still.</summary>
+    public event Action<DateTimeOffset>? Lingering;
+
     /// <summary>The player closes the program.</summary>
     public event Action? Quitting;
 
@@ -183,6 +186,8 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
 
+    public void Linger(DateTimeOffset now) => Guard(() => Lingering?.Invoke(now));
+
     public void Quit()
     {
         if (QuitRequested)
@@ -206,6 +211,7 @@ public sealed class Stage : IDisposable
         Sound.Clear();
         Assets.Clear();
         Paused = null;
+        Lingering = null;
         Quitting = null;
         lock (gate)
             posted.Clear();

@@ -88,6 +88,8 @@ public sealed class Client
         _ = new MiscLogic(this);
         _ = new PopupLogic(this);
         _ = new TrackLogic(this);
+        _ = new RateAndBindLogic(this);
+        _ = new LocalPushLogic(this);
     }
 
     void BindingLaunchDelegate()

@@ -142,6 +142,7 @@ public class CommonTitleView : UIView
         if (transform.Find("FBHeadFrame") is not { } frame)
             return;
         frame.Active = social.IsLoginIn();
+        SetActive("FBHead", frame.Active);
         if (social.IsLoginIn() && transform.Find<Picture>("FBHead") is { } head)
             social.GetUserPicture(picture => head.Sprite = picture, HeadSize, HeadSize, "me");
     }

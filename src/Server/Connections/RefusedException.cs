@@ -14,6 +14,8 @@ static class Codes
     public const int Failed = 1;
     public const int LoginFailed = 10001;
     public const int SocialLoginFailed = 10002;
+    public const int AccountTaken = 10003;
+    public const int AccountBound = 10005;
     public const int BindFailed = 10006;
     public const int InvalidMachine = 30001;
     public const int InvalidRewardKey = 60007;

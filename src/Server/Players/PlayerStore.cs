@@ -12,7 +12,7 @@ public sealed class PlayerStore : IDisposable
     const string values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12";
 
     readonly SqliteConnection database;
-    readonly Statement begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter;
+    readonly Statement begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter, findSocial, addSocial;
 
     // Lock order: file before queue.
     readonly Lock file = new();
@@ -32,13 +32,17 @@ public sealed class PlayerStore : IDisposable
             begin = new Statement(database, "BEGIN IMMEDIATE");
             commit = new Statement(database, "COMMIT");
             rollback = new Statement(database, "ROLLBACK");
-            find = new Statement(database, $"SELECT id, {columns} FROM player WHERE account = ?1");
+            find = new Statement(database, $"""
+                SELECT id, {columns} FROM player WHERE account = ?1 OR id = (SELECT player FROM social_account WHERE account = ?1)
+                """);
             insert = new Statement(database, $"INSERT INTO player (account, {columns}) VALUES (?1, {values}) RETURNING id");
             update = new Statement(database, $"UPDATE player SET ({columns}) = ({values}) WHERE id = ?1");
             findState = new Statement(database, "SELECT json FROM state WHERE player = ?1 AND name = ?2");
             saveState = new Statement(database, "INSERT INTO state VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = excluded.json");
             findCounter = new Statement(database, "SELECT value FROM counter WHERE name = ?1");
             addToCounter = new Statement(database, "INSERT INTO counter VALUES (?1, ?2) ON CONFLICT DO UPDATE SET value = value + ?2");
+            findSocial = new Statement(database, "SELECT id, name FROM social_account WHERE player = ?1");
+            addSocial = new Statement(database, "INSERT INTO social_account VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO NOTHING");
         }
         catch (Exception error)
         {
@@ -103,6 +107,30 @@ public sealed class PlayerStore : IDisposable
             insert.Set(1, account);
             Fill(insert, newPlayer);
             return newPlayer with { Id = insert.First(row => row.Long(0)) };
+        }
+    }
+
+    public SocialAccount? FindSocialAccount(long player)
+    {
+        lock (file)
+        {
+            findSocial.Set(1, player);
+            return findSocial.First(row => new SocialAccount(row.Text(0), row.Text(1)));
+        }
+    }
+
+    /// <summary>Lets a social account lead to a player. False when it leads to another one, or he has one already.</summary>
+    public bool TryConnect(byte[] account, long player, SocialAccount social)
+    {
+        lock (file)
+        {
+            if (Find(account) is { } owner && owner.Id != player)
+                return false;
+            addSocial.Set(1, account);
+            addSocial.Set(2, player);
+            addSocial.Set(3, social.Id);
+            addSocial.Set(4, social.Name);
+            return addSocial.Run() == 1;
         }
     }
 
@@ -250,7 +278,8 @@ public sealed class PlayerStore : IDisposable
         {
             WriteWaiting();
             // The file stays locked until the last statement is gone.
-            Statement[] statements = [begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter];
+            Statement[] statements =
+                [begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter, findSocial, addSocial];
             foreach (var statement in statements)
                 statement.Dispose();
             database.Dispose();

@@ -30,6 +30,11 @@ static class Schema
         ALTER TABLE player DROP COLUMN guide;
         ALTER TABLE player ADD COLUMN email TEXT NOT NULL DEFAULT '';
         """,
+        // A second account that leads to a player.
+        """
+        CREATE TABLE social_account (
+            account BLOB PRIMARY KEY, player INTEGER NOT NULL UNIQUE, id TEXT NOT NULL, name TEXT NOT NULL) WITHOUT ROWID;
+        """,
     ];
 
     /// <summary>Runs the steps that the file lacks, all of them or none.</summary>

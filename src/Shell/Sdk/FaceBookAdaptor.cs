@@ -15,7 +15,7 @@ public class FaceBookAdaptor
     public virtual bool IsLoginIn() => false;
     public virtual string? GetFbUserId() => null;
 
-    /// <summary>"name" or "email" of the user who logged in last; null when it isn't known.</summary>
+    /// <summary>"name", "email", or the "token" and "signature" that prove the login of the last user; null when it isn't known.</summary>
     public virtual string? GetUserInfoField(string fieldName) => null;
 
     /// <summary>Calls back when there is a picture.</summary>

@@ -1,8 +1,8 @@
 namespace Parlune.Shell;
 
 /// <summary>
-/// The outside services of this build. A desktop has none, so these answer that nobody is logged in and pass nothing on;
-/// a build for a place that has one derives from its class here.
+/// The outside services of this build. These adaptors answer that nobody is logged in and pass nothing on; the program
+/// replaces those for which it has a service or a stand-in.
 /// </summary>
 public sealed class SdkManager
 {
@@ -10,6 +10,7 @@ public sealed class SdkManager
     public static SdkManager instance { get; } = new();
 
     public IAPSdk iapSdk { get; } = new();
+    public NotificationCenter notifications { get; } = new();
     public FaceBookAdaptor fbAdaptor { get; set; } = new();
     public HelpShiftAdaptor helpShiftAdaptor { get; set; } = new();
     public BuglyAdaptor buglyAdaptor { get; set; } = new();

@@ -95,7 +95,15 @@ public sealed class Launch : Component, IUpdate
         OnApplicationPauseAction = null;
         Stage.Clear();
         StartScene.Build(Stage);
-        Stage.Paused += paused => OnApplicationPauseAction?.Invoke(paused);
+        Stage.Paused += OnPaused;
+        Stage.Lingering += SdkManager.instance.notifications.ShowDue;
+    }
+
+    static void OnPaused(bool paused)
+    {
+        if (!paused && SdkManager.instance.notifications.TakeShown() is { } channel)
+            localPushChannel = channel;
+        OnApplicationPauseAction?.Invoke(paused);
     }
 
     static void InitAddressable() => Stage.Assets.Open().Completed += load =>

@@ -21,6 +21,8 @@ public sealed record Settings
     /// <summary>The public key of those whose content counts when it comes from there.</summary>
     public string ContentKey { get; init; } = "";
 
+    // Where these three are empty, they are pages beside the terms.
+    public string HelpAddress { get; init; } = "";
     public string StoreAddress { get; init; } = "";
     public string FanPageAddress { get; init; } = "";
 
@@ -33,6 +35,18 @@ public sealed record Settings
 
     /// <summary>Where the machines' files are being edited; see <see cref="MachineTuner"/>.</summary>
     public string MachineFolder { get; init; } = "";
+
+    public Settings WithDefaultPages()
+    {
+        return this with
+        {
+            HelpAddress = OrPage(HelpAddress, "help"),
+            StoreAddress = OrPage(StoreAddress, "rate"),
+            FanPageAddress = OrPage(FanPageAddress, "fans"),
+        };
+
+        string OrPage(string address, string page) => address.Length > 0 || PagesAddress.Length == 0 ? address : $"{PagesAddress}/{page}.html";
+    }
 
     /// <summary>Reads a settings file. What it lacks keeps its default; so does everything when there is no file.</summary>
     public static Settings Read(string file)

@@ -23,9 +23,9 @@ static class ShopEntrances
 
     public static IEnumerable<Node> Pages =>
     [
-        Page("Ads_ShopFirst", "COIN SHOP", "heap", "More coins with your first pack", "VISIT"),
-        Page("Ads_FirstOffer", "WELCOME", "sack", "A sack of coins, one time only", "SEE OFFER"),
-        Page("Ads_SpecialOffer", "SPECIAL OFFER", "treasure", "Only for a short while!", "SEE OFFER"),
+        Page("Ads_ShopFirst", "COIN SHOP", "ShopPagesAtlas/heap", "More coins with your first pack", "VISIT"),
+        Page("Ads_FirstOffer", "WELCOME", "ShopPagesAtlas/sack", "A sack of coins, one time only", "SEE OFFER"),
+        Page("Ads_SpecialOffer", "SPECIAL OFFER", "ShopPagesAtlas/treasure", "Only for a short while!", "SEE OFFER"),
     ];
 
     /// <summary>These buttons are narrow, so their captions go closer to the ends than usual.</summary>
@@ -37,9 +37,10 @@ static class ShopEntrances
         return button;
     }
 
-    static Node Page(string name, string title, string picture, string text, string action) => IconButton(name, "LobbyAtlas/poster").With(
+    public static Node Page(string name, string title, string picture, string text, string action) =>
+        IconButton(name, "LobbyAtlas/poster").With(
             Text("Title", title, Styles.Gold(34), 196).At(0, 176),
-            Image("Picture", $"ShopPagesAtlas/{picture}").At(0, 44),
+            Image("Picture", picture).At(0, 44),
             CoinBurst.Sparks("Sparks", count: 0, rate: 2).Scaled(.5f).At(0, 70),
             Text("Text", text, Styles.White(24), 198, wraps: true).Sized(198, 64).At(0, -114),
             Image("Action", "btn-green", 180, 58).BordersScaled(.63f).At(0, -180).With(Text("Text", action, Styles.White(24), 140)))

@@ -9,6 +9,7 @@ public static class HandlerPriorityWhenEnterLobby
     public const int DeepLinkReward = 8000;
     public const int FreeBonus = 6000;
     public const int PopupLogic = 5000;
+    public const int BindEmail = 90;
 }
 
 /// <summary>Who takes part in the end of a spin round, the highest first.</summary>

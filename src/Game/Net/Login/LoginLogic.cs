@@ -103,7 +103,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     static JsonObject GetSocialInfo(string userId)
     {
         var info = new JsonObject { ["id"] = userId };
-        foreach (string field in (string[])["email", "name"])
+        foreach (string field in (string[])["email", "name", "token", "signature"])
         {
             if (PTS.FaceBook!.GetUserInfoField(field) is { } value)
                 info[field] = value;

@@ -13,6 +13,8 @@ sealed class FirstOffer(Casino casino) : Feature(casino), IShop
     PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
     FirstOfferTable Table => Prices.Table.FirstOffer;
 
+    public bool IsOpen(Request request) => saved.Get(request).Status == FirstOfferStatus.Open;
+
     public IReadOnlyList<Product> Products(Request request) =>
         [.. Table.Prices.Select((price, i) => Prices.CoinPack(request, $"first.{i + 1}", price, Table.ExtraRatio))];
 
@@ -32,7 +34,7 @@ sealed class FirstOffer(Casino casino) : Feature(casino), IShop
     /// <summary>Who pays a second time, because his first receipt came late, gets the usual chips for the price.</summary>
     public Sale Sell(Request request, Product product)
     {
-        if (saved.Get(request).Status != FirstOfferStatus.Open)
+        if (!IsOpen(request))
             return new Sale(PriceList.Coins(product.PrimaryItem.Base!.Value, extraRatio: 0));
         saved.Set(request, new() { Status = FirstOfferStatus.Paid });
         return new Sale(product.PrimaryItem);

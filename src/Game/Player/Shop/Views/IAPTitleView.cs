@@ -39,7 +39,7 @@ public sealed class IAPTitleView(Node node) : UIView(node)
 
     void UpdateStoreBonus() => Get("FreeCoinsTipObj").Active = Client.Iap?.GetHandler<MainShopHandler>()?.CanClaimStoreBonus() == true;
 
-    static void OnBuyClick() => DialogManager.ShowDialog<MainShopDialog>(Client.ViewCtrl.IsPortrait ? "ShopView_v" : "ShopView_h");
+    static void OnBuyClick() => MainShopDialog.Open();
 
     static void OnDealClick() => EventBus.Dispatch(new EventTriggerDialogPopup(PopUpTriggerType.TRIGGER_DEAL_CLICK, null));
 }

@@ -16,6 +16,8 @@ public sealed class MainShopDialog(string address) : BaseDialog(address)
     MainShopHandler handler = null!;
     UIView? guideView;
 
+    public static void Open() => DialogManager.ShowDialog<MainShopDialog>(Client.ViewCtrl.IsPortrait ? "ShopView_v" : "ShopView_h");
+
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+
+namespace Parlune.Content.Activities.HotDay;
+
+/// <summary>The Hot Day dialog. The tabs stand beside the page in landscape, and below it in portrait.</summary>
+static class HotDayBoard
+{
+    const float TabHeight = 100;
+    const float ColumnHeight = 494;
+
+    // The marks reach far out, as a tab may have been scrolled well away.
+    const float MarkHeight = 2000;
+
+    public static Node Landscape() => View("HotDayDialog", Area("UI",
+    [
+        .. Frame(1260, 680, middleY: -26),
+        Tabs(width: 262).At(-466, 12),
+        IconButton("ArrowUpBtn", "round-up", 60).At(-506, -286),
+        IconButton("ArrowDownBtn", "round-down", 60).At(-426, -286),
+        HotDayPages.Container().At(138, 8),
+        .. Bonus(left: -284, right: 500, y: -286),
+    ])).Opening();
+
+    public static Node Portrait() => View("HotDayDialogV", Area("UI",
+    [
+        .. Frame(736, 1130, middleY: -20),
+        HotDayPages.Container().Scaled(.74f).At(0, 306),
+        Tabs(width: 570).At(-48, -116),
+        IconButton("ArrowUpBtn", "round-up", 72).At(290, -66),
+        IconButton("ArrowDownBtn", "round-down", 72).At(290, -166),
+        .. Bonus(left: -296, right: 240, y: -480),
+    ])).Opening();
+
+    static Node[] Frame(float width, float height, float middleY)
+    {
+        float top = middleY + height / 2;
+        return
+        [
+            Panel("Panel", width, height).At(0, middleY),
+            Image("Ribbon", "HotDayAtlas/ribbon", 540, 122).At(0, top - 5),
+            Text("Title", "HOT DAY", Styles.Gold(50), 340).At(0, top + 5),
+            CloseButton("CloseBtn").At(width / 2 - 24, top - 11),
+        ];
+    }
+
+    static Node Tabs(float width)
+    {
+        float tabWidth = width - 12, iconX = 50 - tabWidth / 2;
+        var tab = Area("TabTemplate",
+            Image("TabBg", "tab-off", tabWidth, TabHeight).Blocking().With(new Button { Shrinks = false }),
+            Caption("TabTxt", Styles.Lilac(width > 300 ? 34 : 25)),
+            Area("Icons",
+                Icon("VIP", "vip-5"),
+                Icon("SLOTS", "icon-slot"),
+                Icon("MAIN_SHOP", "icon-buy"),
+                Icon("PIGGY_BANK", "HotDayAtlas/pig"),
+                Icon("BIND_EMAIL", "icon-mail"),
+                Icon("BIND_FACEBOOK", "icon-friends"),
+                Icon("QUEST", "icon-quest"),
+                Icon("DEAL_FIRST", "HotDayAtlas/sack")).At(iconX, 0),
+            Image("DianDian", "badge", 30).At(tabWidth / 2 - 12, TabHeight / 2 - 10));
+        return Area("TabObj",
+            Scroll("Scroll View", width, ColumnHeight).With(
+                Area("TopRect").Sized(width, MarkHeight).At(0, (ColumnHeight + MarkHeight) / 2),
+                Area("BottomRect").Sized(width, MarkHeight).At(0, -(ColumnHeight + MarkHeight) / 2),
+                Image("SelectObj", "tab-on", tabWidth, TabHeight).With(Caption("Select_Txt", Styles.White(width > 300 ? 34 : 25))).Hidden()),
+            tab.Pinned(.5f, 1).Sized(tabWidth, TabHeight).Hidden());
+
+        Node Caption(string name, TextStyle style) => Text(name, "", style, tabWidth - 110, wraps: true).Sized(tabWidth - 110, 76).At(40, 0);
+
+        static Node Icon(string name, string sprite) => Image(name, sprite, 72).Hidden();
+    }
+
+    /// <summary>The row at the foot: the info button at the left, the gift at the right, and the bar between them.</summary>
+    static Node[] Bonus(float left, float right, float y)
+    {
+        float barLeft = left + 42, barRight = right - 92;
+        return
+        [
+            IconButton("InfoBtn", "round-info", 60).At(left, y),
+            Bar("Progress", Paint.Gold, barRight - barLeft, 52).At((barLeft + barRight) / 2, y).With(Text("Text", "", Styles.White(24), 300)),
+            Area("RewardIcon", Image("Glow", "glow", 240).Hidden(), IconButton("RewardIcon", "HotDayAtlas/gift", 100)).At(right, y + 22).Plays(
+                Once("Normal", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift")),
+                Loop("Idle", Show("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift"), Pulse("Glow", 1.2f, .8f), Swing("RewardIcon", 10, .8f)),
+                Once("Claimed", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift-open"))),
+            Text("ChipTxt", "", Styles.Gold(28), 170).At(right, y - 40),
+            Area("TimeObj", Image("Clock", "icon-clock", 34).At(-62, 0), Text("Time_Txt", "", Styles.White(24), 110).At(16, 0))
+                .At(right, y - 40).Hidden(),
+            Tip("InfoTipObj", "New pages come every day. Read them all, and the gift is yours!", new Vector2(left, y + 24), towards: 1),
+            Tip("RewardTipObj", "Read all pages to open the gift.", new Vector2(right, y + 60), towards: -1),
+        ];
+    }
+
+    static Node Tip(string name, string text, Vector2 place, int towards)
+    {
+        var tip = Bubble(name, text, 380, 110).At(place.X, place.Y);
+        foreach (string part in (string[])["Bubble", "Text"])
+            tip.Find(part)!.Layout!.Anchored += new Vector2(130 * towards, 0);
+        return tip.Plays(Once("Appear", Grow(time: .2f))).Hidden();
+    }
+}

@@ -1,0 +1,65 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>The title bar's Hot Day button. It is in every scene, so it also notices when a period ends.</summary>
+[Entrance("HotDayEntranceView")]
+public sealed class HotDayEntranceView(Node node) : UIView(node)
+{
+    Animator hotAnimator = null!;
+
+    static bool IsOpen => Client.HotDay?.IsLock() == false;
+
+    bool ShowsTip => hotAnimator.State == "TXTAppear";
+
+    public override void BindingViewVariable()
+    {
+        hotAnimator = transform.Get<Animator>()!;
+        BindClick("HotBtn", OnHotClicked).Node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = () =>
+        {
+            if (ShowsTip)
+                hotAnimator.Play("Lock");
+        };
+        EnableUpdate(1);
+    }
+
+    public override void OnViewReady()
+    {
+        SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => UpdateContent());
+        SubscribeEvent<EventHotDayRefresh>(_ => UpdateContent());
+        // Buying the welcome offer hides its page.
+        SubscribeEvent<EventPaymentBeginTransaction>(_ => UpdateContent());
+        UpdateContent();
+    }
+
+    public override void OnEnable() => UpdateContent();
+
+    public override void Update()
+    {
+        if (IsOpen)
+            Client.HotDay.GetLeftTime();
+    }
+
+    void UpdateContent()
+    {
+        int unread = IsOpen ? Client.HotDay.GetUnReadCount() : 0;
+        Get<Label>("HotTipsLock/UnlockText").Text = $"Unlock at lv {Client.HotDay?.LimitLevel}";
+        Get<Label>("num/Text").Text = $"{unread}";
+        Get("num").Active = unread > 0;
+        hotAnimator.Play(IsOpen ? "Unlock" : "Lock");
+    }
+
+    void OnHotClicked()
+    {
+        if (IsOpen)
+        {
+            DialogManager.ShowDialog<HotDayDialog>(Client.ViewCtrl.IsPortrait ? "HotDayDialogV" : "HotDayDialog");
+        }
+        else if (Client.HotDay != null)
+        {
+            hotAnimator.Play(ShowsTip ? "Lock" : "TXTAppear");
+            SoundManager.PlaySlotClickSound();
+        }
+    }
+}

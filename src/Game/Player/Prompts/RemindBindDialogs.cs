@@ -1,0 +1,101 @@
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix;
+
+/// <summary>Offers coins for the player's e-mail address.</summary>
+public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(address)
+{
+    const float WarningTime = 2;
+    const float WarningFadeTime = .1f;
+
+    TextInput inputTxt = null!;
+    Button submitButton = null!;
+    Label warningTip = null!;
+
+    public static void Open() =>
+        DialogManager.ShowDialog<RemindBindEmailDialog>(Client.ViewCtrl.IsPortrait ? "RemindBindEmailDialog_v" : "RemindBindEmailDialog");
+
+    /// <summary>Catches slips of the hand only; the server decides.</summary>
+    public static bool CheckEmail(string emailAddress) => EmailShape().IsMatch(emailAddress);
+
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        inputTxt = Get<TextInput>("InputField");
+        inputTxt.Submitted = _ => OnSubmitClicked();
+        submitButton = BindClick("SubmitBtn", OnSubmitClicked);
+        warningTip = Get<Label>("WarningTip");
+    }
+
+    public override void OnViewReady() =>
+        Get<Label>("SubmitBtn/CheckBtn_JinbiTxt").Text = Client.Inbox.bindEmailChips.GetAbbreviationFormat();
+
+    void OnSubmitClicked()
+    {
+        string email = inputTxt.Text.Trim();
+        if (CheckEmail(email))
+        {
+            SetInteractable(false);
+            Client.Inbox.BindEmail(email, BindEmailSuccess, () => SetInteractable(true));
+        }
+        else
+        {
+            Launch.Stage.Tweens.Stop(warningTip);
+            (warningTip.Node.Active, warningTip.Alpha) = (true, 1);
+            warningTip.TweenAlpha(0, WarningFadeTime).After(WarningTime).OnEnd(() => warningTip.Node.Active = false);
+        }
+        SoundManager.PlaySlotClickSound();
+    }
+
+    void SetInteractable(bool interactable)
+    {
+        if (!isDestroyed)
+            submitButton.Interactable = inputTxt.Enabled = interactable;
+    }
+
+    void BindEmailSuccess(FeatureItemSettlement? reward)
+    {
+        if (reward is FeatureItemChipsSettlement chips)
+            EventBus.Dispatch(new EventBalanceUpdate(chips.delta, "BindInbox", hasAnimation: true, mute: true));
+        if (!isDestroyed)
+            FlyUtils.Fly(submitButton.Node, OnCloseClicked);
+    }
+
+    public override void OnCloseClicked()
+    {
+        EventBus.Dispatch(new EventBindEmailEnd());
+        OnCloseClickedNoSound();
+    }
+
+    protected override void OnLoadFailed() => EventBus.Dispatch(new EventBindEmailEnd());
+
+    [GeneratedRegex(@"^[^@\s]+@[^@\s.]+(\.[^@\s.]+)+$")]
+    private static partial Regex EmailShape();
+}
+
+/// <summary>Suggests connecting a social account.</summary>
+public sealed class RemindBindFackbookDialog(string address) : BaseDialog(address)
+{
+    public static void Open() => DialogManager.ShowDialog<RemindBindFackbookDialog>(
+        Client.ViewCtrl.IsPortrait ? "RemindBindFackbookDialog_v" : "RemindBindFackbookDialog");
+
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        BindClick("ConnectBtn", () =>
+        {
+            OnCloseClicked();
+            EventBus.Dispatch(new EventBindingFaceBook());
+        });
+    }
+
+    public override void OnCloseClicked()
+    {
+        EventBus.Dispatch(new EventRateAndBindEnd());
+        base.OnCloseClicked();
+    }
+
+    protected override void OnLoadFailed() => EventBus.Dispatch(new EventRateAndBindEnd());
+}

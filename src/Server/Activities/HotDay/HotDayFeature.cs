@@ -1,0 +1,129 @@
+using Parlune.Server.Activities.Shop;
+using Parlune.Server.Connections;
+using Parlune.Server.Features;
+using Parlune.Server.Players;
+
+namespace Parlune.Server.Activities.HotDay;
+
+/// <summary>A few pages about the game for each period, and a bonus for reading them all.</summary>
+sealed class HotDayFeature : Feature, IClientFeature
+{
+    const int readEntry = 1001;
+    const int claimBonus = 1002;
+    const int bonusResult = 1001;
+    const int unread = 1, read = 2;
+    const int active = 1, finished = 2, claimed = 3;
+
+    readonly HotDayTable table = JsonTable.Load<HotDayTable>("HotDay.json");
+    readonly Saved<HotDayState> saved;
+
+    public HotDayFeature(Casino casino) : base(casino) => saved = new("hot day", CatchUp);
+
+    public FeatureType Type => FeatureType.HotDay;
+
+    public object Info(Request request)
+    {
+        var state = saved.Get(request);
+        return new
+        {
+            limitLevel = table.UnlockLevel,
+            status = StatusOf(request, state),
+            leftTime = request.TimeLeft(state.End),
+            bonusChips = BonusChips(request),
+            entryList = state.Pages.Select(page => new
+            {
+                entryId = page.Type,
+                entryType = page.Type,
+                status = state.Read.Contains(page.Type) ? read : unread,
+                page.Title,
+                resources = (string[])[page.Resource],
+                jumpInfo = page.Type == PageType.Machine ? new { jumpType = "slot", jumpParam1 = $"{state.Machine}" } : null,
+            }),
+        };
+    }
+
+    public object? Use(Request request, int action, Fields data)
+    {
+        var state = saved.Get(request);
+        if (!state.IsOpen)
+            throw new RefusedException("Hot Day is locked");
+        return action switch
+        {
+            readEntry => Read(request, state, data.Int("entryIndex", 0, state.Pages.Length - 1)),
+            claimBonus => Claim(request, state),
+            _ => throw RefusedException.UnknownAction(action),
+        };
+    }
+
+    public override void OnLevelUp(Request request) => request.Report(Type, new { type = bonusResult, bonusChips = BonusChips(request) });
+
+    object Read(Request request, HotDayState state, int entryIndex)
+    {
+        saved.Set(request, state = state with { Read = [.. state.Read.Union([state.Pages[entryIndex].Type])] });
+        return new { entryIndex, entryStatus = read, status = StatusOf(request, state) };
+    }
+
+    object Claim(Request request, HotDayState state)
+    {
+        if (StatusOf(request, state) != finished)
+            throw new RefusedException("no Hot Day bonus to collect");
+        saved.Set(request, state with { Claimed = true });
+        return new { status = claimed, settlements = (object[])[request.GrantChips(BonusChips(request))] };
+    }
+
+    int StatusOf(Request request, HotDayState state)
+    {
+        if (state.Claimed)
+            return claimed;
+        // The game hides the welcome offer's page once that is bought.
+        bool offerIsGone = !Casino.Features.Get<FirstOffer>().IsOpen(request);
+        return state.Pages.All(page => state.Read.Contains(page.Type) || page.Type == PageType.FirstOffer && offerIsGone) ? finished : active;
+    }
+
+    long BonusChips(Request request) => Casino.Features.Get<ShopFeature>().Prices.Chips(request, table.BonusDollars);
+
+    /// <summary>The pages are chosen anew for each period, and when the player reaches the level.</summary>
+    HotDayState CatchUp(Request request, HotDayState state)
+    {
+        var player = request.Player;
+        bool isOpen = player.Level >= table.UnlockLevel;
+        if (request.Now < state.End && (state.IsOpen || !isOpen))
+            return state;
+        int[] machines =
+        [
+            .. Casino.Machines.Places
+                .Where(place => place.UnlockLevel <= player.Level && Casino.Machines.Find(place.SubjectId) is not null)
+                .Select(place => place.SubjectId),
+        ];
+        var period = TimeSpan.FromHours(table.PeriodHours);
+        long end = request.PeriodEnd(0, period);
+        return new HotDayState
+        {
+            End = end,
+            IsOpen = isOpen,
+            Pages = Array.FindAll(table.Pages, page => page.FromLevel <= player.Level && page.Type switch
+            {
+                PageType.Email => player.Email.Length == 0,
+                PageType.SocialAccount => Casino.Store.FindSocialAccount(player.Id) is null,
+                _ => true,
+            }),
+            Machine = machines[end / (long)period.TotalMilliseconds % machines.Length],
+        };
+    }
+}
+
+enum PageType { Vip = 1, Machine = 2, Shop = 3, PiggyBank = 4, Email = 5, SocialAccount = 6, Quest = 7, FirstOffer = 8 }
+
+sealed record HotDayPage(PageType Type, string Title, string Resource = "", long FromLevel = 0);
+
+sealed record HotDayState
+{
+    public long End { get; init; }
+    public bool IsOpen { get; init; }
+    public HotDayPage[] Pages { get; init; } = [];
+    public PageType[] Read { get; init; } = [];
+    public int Machine { get; init; }
+    public bool Claimed { get; init; }
+}
+
+sealed record HotDayTable(long UnlockLevel, int PeriodHours, double BonusDollars, HotDayPage[] Pages);

@@ -1,0 +1,43 @@
+using Parlune.Engine;
+using SkiaSharp;
+using static Parlune.Shell.StartScene;
+
+namespace Parlune.Shell;
+
+/// <summary>The practice network's question for a name.</summary>
+static class AccountSheet
+{
+    const int LongestName = 20;
+
+    public static void Show(Stage stage, Action<string> logIn, Action cancel)
+    {
+        var sheet = new ServiceSheet(stage, "AccountSheet", "PRACTICE NETWORK", cancel);
+        AddText(sheet.Node, "Promise", 96, 580, 40, 28, SKColors.White).Text = "This stands in for a social network.";
+        AddText(sheet.Node, "Reason", 60, 580, 36, 24, ServiceSheet.Lilac).Text = "The same name brings your player back.";
+
+        var field = AddBox("NameField", sheet.Node, 0, -16, 500, 72);
+        var ground = field.Add<Picture>();
+        (ground.Color, ground.TakesHits) = (new SKColor(0x1c, 0x08, 0x40), true);
+        AddText(field, "Placeholder", 0, 470, 60, 32, ServiceSheet.Lilac).Text = "Your name";
+        AddText(field, "Text", 0, 470, 60, 32, SKColors.White);
+        var input = field.Add<TextInput>();
+        input.Limit = LongestName;
+
+        var button = sheet.AddConfirm("LogInBtn", "LOG IN", () => logIn(input.Text.Trim()));
+        var fade = button.Node.Add<Fade>();
+        input.Changed = Check;
+        input.Submitted = _ =>
+        {
+            if (button.Interactable)
+                button.Clicked!();
+        };
+        Check("");
+        stage.Pointer.Select(field);
+
+        void Check(string name)
+        {
+            button.Interactable = !string.IsNullOrWhiteSpace(name);
+            fade.Alpha = button.Interactable ? 1 : .4f;
+        }
+    }
+}
