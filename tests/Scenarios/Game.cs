@@ -79,6 +79,17 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         Host.RunUntil(() => ModuleRuntimeHost.Module != module);
     }
 
+    /// <summary>A link reaches the running game, or starts the program.</summary>
+    public void OpenLink(string address)
+    {
+        if (session == null)
+            session = Open(address);
+        else if (Runs)
+            Launch.OnDeepLinkActivated(address);
+        else
+            throw new StepException("The server runs without the game: 'quit' first.");
+    }
+
     /// <summary>Moves the clock that game and server share, without playing the frames between.</summary>
     public void Skip(TimeSpan span) => Session.StageOptions.Clock.Skip(span.TotalSeconds);
 
@@ -145,13 +156,14 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    GameSession Open()
+    GameSession Open(string? link = null)
     {
         var log = new Log();
         log.Written += Note;
         var opened = new GameSession(new PlayOptions
         {
             DataFolder = Path.Combine(folder, $"{players}"), ContentFolder = ContentFolder, Seed = seed, StartTime = time, Dev = true,
+            Link = link,
         }, log);
         opened.Server.Dev.SetGuide(guided);
         // Told on the server's thread, and before the game has the answer.

@@ -88,6 +88,7 @@ sealed class Play : IDisposable
             case ["tree", .. var node]: console.Write(Finder.Tree(node is [var name] ? Seen(name) : Stage.Root)); break;
             case ["size", var width, var height]: Resize(Step.Number(width), Step.Number(height)); break;
             case ["restart"]: game.Restart(); break;
+            case ["link", var address]: game.OpenLink(address); break;
             case ["quit"]: game.Close(); break;
             case ["server", var what]: game.SetServer(what); break;
             default: throw new StepException($"There is no step '{step}'.");

@@ -33,7 +33,8 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     public bool HasPopup => Dialogs?.Children.Any(node => node.Active) == true;
 
     // The store's sheet lies above the dialogs, and is left like one.
-    Node? Dialogs => stage.Root.Find("Global/PurchaseSheet") ?? stage.Root.Find("Global/DialogCanvas");
+    Node? Dialogs =>
+        stage.Root.Find("Global/PurchaseSheet") ?? stage.Root.Find("Global/AccountSheet") ?? stage.Root.Find("Global/DialogCanvas");
 
     public bool IsInPopup(Node node) => Dialogs is { } dialogs && node.IsBelow(dialogs);
 

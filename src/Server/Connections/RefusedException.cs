@@ -18,5 +18,4 @@ static class Codes
     public const int AccountBound = 10005;
     public const int BindFailed = 10006;
     public const int InvalidMachine = 30001;
-    public const int InvalidRewardKey = 60007;
 }

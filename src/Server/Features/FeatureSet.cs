@@ -16,8 +16,6 @@ sealed class FeatureSet
             .OrderBy(type => type != typeof(LevelFeature)).ThenBy(type => type.FullName, StringComparer.Ordinal)
             .Select(type => (Feature)Activator.CreateInstance(type, casino)!)];
         byType = All<IClientFeature>().ToDictionary(feature => feature.Type);
-        foreach (var closed in ClosedFeature.All)
-            byType.TryAdd(closed.Type, closed);
         byItem = all.SelectMany(feature => feature.ItemTypes, (feature, item) => (item, feature)).ToDictionary();
     }
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -8,25 +7,16 @@ public enum FeatureDailyMissionStatusType { UNDEFINED, ACTIVE, FINISH, CLAIMED }
 /// <summary>The day's missions, which the player works through one after the other, and the score track that they fill.</summary>
 public class FeatureDailyMission(Client client) : LevelLockedFeature(FeatureType.MISSION, client, int.MaxValue)
 {
-    // All players' days end at the same moment; a few seconds of chance spread their requests.
-    const int ShortestDelay = 3;
-    const int LongestDelay = 9;
-
-    const double RefreshRetryTime = 30;
     const string Source = "DailyMission";
 
     // The title bar is told of a milestone's chips only when the player sees them.
     readonly List<FeatureItemChipsSettlement> unshownChips = [];
     FeatureDailyMissionStatusType status;
     double endTime = double.PositiveInfinity;
-    double nextRefreshTime;
-    int delayTime;
 
     public List<FeatureTask> taskList { get; private set; } = [];
     public int taskIndex { get; private set; }
     public ScoreInfo scoreInfo { get; private set; } = new([], double.PositiveInfinity);
-
-    static double Now => Launch.Stage.Clock.RealTime;
 
     public bool IsComplete() => status == FeatureDailyMissionStatusType.CLAIMED;
     public FeatureTask? GetCurrentTask() => taskList.ElementAtOrDefault(taskIndex);
@@ -44,10 +34,8 @@ public class FeatureDailyMission(Client client) : LevelLockedFeature(FeatureType
         if (featureInfo == null)
             return;
         base.SyncRemoteFeatureInfo(featureInfo);
-        delayTime = Launch.Stage.Random.Next(ShortestDelay, LongestDelay + 1);
         status = (FeatureDailyMissionStatusType)JsonHelper.Parse("status", 0, featureInfo);
         endTime = EndOf(featureInfo);
-        nextRefreshTime = 0;
         taskIndex = JsonHelper.Parse("taskIndex", 0, featureInfo);
         taskList = FeatureTaskFactory.CreateTasks(featureInfo["taskList"]);
         if (featureInfo["scoreInfo"] is JsonObject score)
@@ -113,16 +101,4 @@ public class FeatureDailyMission(Client client) : LevelLockedFeature(FeatureType
                 ShowMilestoneChips();
             EventBus.Dispatch(new EventDailyMissionClaimScoreSuccess(JsonHelper.Parse("pointIndex", 0, result)));
         });
-
-    double EndOf(JsonObject period) => Now + JsonHelper.Parse("leftTime", 0L, period) / 1000 + delayTime;
-
-    int SecondsUntil(double end)
-    {
-        if (Now >= end && Now >= nextRefreshTime)
-        {
-            nextRefreshTime = Now + RefreshRetryTime;
-            Refresh();
-        }
-        return double.IsFinite(end) ? (int)Math.Max(0, Math.Ceiling(end - Now)) : 0;
-    }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -27,10 +28,21 @@ public abstract class TaskFeature(FeatureType type, Client client) : FeatureBase
 /// <summary>A feature with tasks that opens at a level, and fetches its data anew when the player gets there.</summary>
 public abstract class LevelLockedFeature(FeatureType type, Client client, int defaultLevel) : TaskFeature(type, client)
 {
+    // All players' days end at the same moment; a few seconds of chance spread their requests.
+    const int ShortestDelay = 3;
+    const int LongestDelay = 9;
+
+    const double RefreshRetryTime = 30;
+
+    double nextRefreshTime;
+    int delayTime;
+
     /// <summary>The data that the feature has are those of a player who may use it.</summary>
     bool fetchedOpen;
 
     public int LimitLevel { get; protected set; } = defaultLevel;
+
+    static double Now => Launch.Stage.Clock.RealTime;
 
     public bool IsLock() => Client.Level.level < LimitLevel;
 
@@ -46,6 +58,21 @@ public abstract class LevelLockedFeature(FeatureType type, Client client, int de
     {
         LimitLevel = JsonHelper.Parse("limitLevel", 0, featureInfo);
         fetchedOpen = Client.Level != null && !IsLock();
+        delayTime = Launch.Stage.Random.Next(ShortestDelay, LongestDelay + 1);
+        nextRefreshTime = 0;
+    }
+
+    protected double EndOf(JsonObject period) => Now + JsonHelper.Parse("leftTime", 0L, period) / 1000 + delayTime;
+
+    /// <summary>Asks for the next period once this one is over.</summary>
+    protected int SecondsUntil(double end)
+    {
+        if (Now >= end && Now >= nextRefreshTime)
+        {
+            nextRefreshTime = Now + RefreshRetryTime;
+            Refresh();
+        }
+        return double.IsFinite(end) ? (int)Math.Max(0, Math.Ceiling(end - Now)) : 0;
     }
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners) =>
