@@ -18,7 +18,9 @@ static class FlagStones
         (112004, "THREE ROOFS"), (112005, "HORNWIND"), (112006, "STONEHISS"), (112007, "DRIFTBLOOM"),
     ];
 
-    public static IEnumerable<Node> All => Machines.Select(machine => IconButton($"FlagStone_{machine.Id}", $"FlagStoneAtlas/{machine.Id}").With(
+    public static IEnumerable<Node> All => Machines.Select(machine => Tile(machine).Blocking().With(new Button()));
+
+    public static Node Tile((int Id, string Title) machine) => Image($"FlagStone_{machine.Id}", $"FlagStoneAtlas/{machine.Id}").With(
         Image("Key", $"FlagStoneAtlas/key-{machine.Id}").At(0, 23).Shining(3),
-        Text("Title", machine.Title, Styles.Gold(24), 178).At(0, -90)));
+        Text("Title", machine.Title, Styles.Gold(24), 178).At(0, -90));
 }

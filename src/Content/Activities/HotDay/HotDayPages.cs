@@ -1,3 +1,4 @@
+using Parlune.Content.Lobby;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -14,9 +15,6 @@ static class HotDayPages
     const float TextWidth = 460;
     const float ButtonY = -124;
 
-    static readonly int[] machines =
-        [111001, 111002, 111003, 111004, 111006, 111007, 111008, 112001, 112002, 112003, 112004, 112005, 112006, 112007];
-
     /// <summary>The game copies one of the hidden pages into "Content".</summary>
     public static Node Container() => Image("PageContainer", "row-popular", Width, Height).BordersScaled(1.3f).With(
     [
@@ -31,8 +29,8 @@ static class HotDayPages
         Page("Facebook", "friends", "STAY CONNECTED", "Connect an account as a second key to your player.",
             Area("RemindBindFackbookDialog", Jump("CONNECT", "ConnectBtn"))),
         FirstOffer(),
-        .. machines.Select(id => Page($"Slot_{id}", Image("Picture", $"FlagStoneAtlas/{id}", 296), "TODAY'S HOT SLOT",
-            Words("The house has picked this one for you today. Give it a spin!"), Jump("PLAY NOW"))),
+        .. FlagStones.Machines.Select(machine => Page($"Slot_{machine.Id}", Area("Picture", FlagStones.Tile(machine).Scaled(1.35f)),
+            "TODAY'S HOT SLOT", Words("The house has picked this one for you today. Give it a spin!"), Jump("PLAY NOW"))),
     ]);
 
     static Node Page(string name, string picture, string title, string text, Node button) =>

@@ -49,7 +49,7 @@ static class PromptDialogs
                     Text("Placeholder", "name@example.com", Styles.Lilac(30), fieldWidth - 50, align: Align.Start).Tinted("#90ffffff"),
                     Text("Text", "", Styles.White(30), fieldWidth - 50, align: Align.Start))
                 .With(new TextInput { Limit = LongestEmail }),
-            Text("WarningTip", "That doesn't look like an e-mail address.", Styles.Red(26), fieldWidth).At(0, -122).Hidden(),
+            Text("WarningTip", "That doesn't look like an e-mail address.", Styles.Pink(26), fieldWidth).At(0, -122).Hidden(),
             submit,
         ]);
     }
