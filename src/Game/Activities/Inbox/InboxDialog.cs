@@ -3,7 +3,6 @@ using Parlune.Engine;
 namespace Hotfix;
 
 /// <summary>The list of the player's coupons.</summary>
-[Popup(DialogId.INBOX, "InboxMain")]
 public sealed class InboxDialog : BaseDialog
 {
     const float RowGap = 6;
