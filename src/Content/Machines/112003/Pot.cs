@@ -70,7 +70,7 @@ static class Pot
         Through(Whole, Channel.Rotation, time: .6f, 0, 4, -4, 2, 0),
         Show(Sparks, until: .6f));
 
-    static AnimatorState Rise(int from, int to) => Once($"Status{from + 1}_{to + 1}",
+    static AnimatorState Rise(int from, int to) => Then($"Status{from + 1}_{to + 1}", $"Normal{to + 1}",
         Filled(to),
         LidHops(from, to, height: 50, RiseTime),
         Grow($"{Whole}/Heap{to}", from: .6f, time: RiseTime / 2),
