@@ -105,6 +105,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
     {
         var jackpot = MachineState.Special().jackpotWinInfo;
         AudioUtil.Instance.FadeOutMusic(0, -1);
+        board.HideShade();
         EndDialog112003.ShowBonusEnd(context, jackpot, BackToGame);
         MachineState.WinChips.AddCurrentWinChips(jackpot?.winChips ?? 0);
         context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, CountTime, true, null, null);

@@ -43,6 +43,9 @@ public class PickView112003 : SlotView
         AnimationUtil.PlayAnimation(transform, "Win");
     }
 
+    /// <summary>A dialog brings its own shade, and two of them are slow to draw.</summary>
+    public void HideShade() => transform.Need("blackLayer").Active = false;
+
     void Sort(int position, int order)
     {
         var group = cards[position].Parent!.GetOrAdd<SortingGroup>();
