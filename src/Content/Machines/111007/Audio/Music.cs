@@ -64,10 +64,10 @@ static class Music
         {
             song.Part(Ball);
             lead.Melody(Tune);
-            bells.Harmony("3-- | ...", 62, .6);
+            bells.Harmony("345 | 3--", 62, .6);
             harp.Harmony(lead == horn ? "123432" : ".xx");
             bass.Bass("1-8 | 5-8");
-            drums.Beat("kick x.....\nsnare ..o.o.\nshaker xoxoxo", fill: "kick x.....\nsnare ..xxXX");
+            drums.Beat("kick x.....\nsnare ..o.o.\nshaker ..o.o.", fill: "kick x.....\nsnare ..xxXX");
         }
 
         return song;
