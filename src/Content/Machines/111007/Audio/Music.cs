@@ -83,7 +83,7 @@ static class Music
     {
         var song = new Song("Eb major", tempo: tempo, beats: 3);
         var lead = new Track(song, voice, release: .4) { Room = .4, Echo = .12 };
-        var harp = new Track(song, Harp, -4, width: .5, release: .6) { Room = .35 };
+        var zither = new Track(song, Zither, -4, width: .5, release: .6) { Room = .35 };
         var strings = new Track(song, Strings, -11, release: .5) { Room = .4 };
         var bass = new Track(song, Bass, -4);
         var drums = new Track(song, Drums.Kit, -3);
@@ -96,11 +96,15 @@ static class Music
         lead.Melody(Tune);
         strings.Harmony(low: 57, force: .5);
         Accompany();
+
+        song.Part("Cm7 | Gm7 | Ab6 | Eb69 | Fm7 | Cm7 | Bb7sus | Bb7 | Cm7 | Gm7 | Ab6 | Eb69 | Fm7 | Ab6 | Bb7sus | Bb7");
+        lead.Melody("1'71' | 7-5 | 656 | 5-. | 456 | 5-3 | 454 | 2-. | 1'71' | 7-5 | 656 | 5-. | 456 | 1'-6 | 5-4 | 2-.", 1);
+        Accompany();
         return song;
 
         void Accompany()
         {
-            harp.Harmony("1.3.2.");
+            zither.Harmony("1.3.2.");
             bass.Bass("1.. | 5..");
             drums.Beat(beat);
         }
