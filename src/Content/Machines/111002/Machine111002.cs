@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Plumepaw;
 
@@ -6,7 +7,18 @@ sealed class Machine111002() : Machine(111002, Soundtrack.Key, Instruments.Zithe
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111002", "SlotPanelAtlas_111002", "SlotFeatureAtlas_111002"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        .. Roofs.All,
+        .. Reels.All,
+        .. Symbols.All,
+        .. Jackpots.Templates,
+        .. Duel.All,
+        .. Wheel.Templates,
+        .. Battle.Templates,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

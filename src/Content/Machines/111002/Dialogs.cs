@@ -1,0 +1,54 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Machines.FeatureDialogs;
+
+namespace Parlune.Content.Machines.Plumepaw;
+
+/// <summary>The machine's dialogs. Their heads have the titles drawn in.</summary>
+static class Dialogs
+{
+    const string Board = "panel";
+
+    static readonly Box Rule = Line(y: 400, height: 70);
+    static readonly Box Explanation = Line(y: 495, height: 100);
+
+    public static IEnumerable<Node> All => [Welcome(), BattleBegins(), BattleWon(), NothingWon(), Jackpot()];
+
+    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Board);
+
+    static Node Welcome() => Notice("Slot_111002_EnterRoomDialog", Style("duel"), "",
+        Image("Cavalier", Symbols.SpriteOf(Symbols.Cavalier)).Place(Line(y: 440, height: 158, width: 158).Moved(right: -140)),
+        Text("Plus", "+", Styles.Gold(96)).Place(Line(y: 440, height: 120, width: 100)),
+        Image("Challenger", Symbols.SpriteOf(Symbols.FirstChallenger)).Place(Line(y: 440, height: 158, width: 158).Moved(right: 140)),
+        Text("Promise", "DUEL FOR FOUR JACKPOTS", Styles.White(36)).Place(Line(y: 560, height: 48)));
+
+    /// <summary>No number of spins is shown: they go on until the battle is decided.</summary>
+    static Node BattleBegins() => Make("Slot_111002_FreeSpinBeginDialog",
+        Style("free") with { OpenState = "Slot_111002_FreeSpinBeginDialogOpen" }, "",
+        Text("Rule", "UNTIL VICTORY OR DEFEAT", Styles.Gold(44)).Place(Rule),
+        Text("Explanation", "Plumepaw strikes the enemies at the head of the queue. The larger their group, the more it pays.",
+            Styles.White(27), wraps: true).Place(Explanation),
+        Start());
+
+    static Node BattleWon()
+    {
+        var style = Style("victory");
+        var defeat = Image("DefeatHead", Style("defeat").Head).Place(style.HeadBox).Hidden();
+        return Make("Slot_111002_BonusDialog", style, "",
+            [defeat, Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Place(Line(y: 362, height: 36)), .. Sum(), .. InSpins(), Collect()]);
+    }
+
+    static Node NothingWon()
+    {
+        var dialog = Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THE ENEMIES WERE TOO MANY");
+        dialog.Need("UI/Title").Hidden();
+        return dialog;
+    }
+
+    static Node Jackpot() => Make("Slot_111002_JackPotDialog", Style("jackpot"), "",
+    [
+        Image("jackpot_dialog_grand", Sprites.Feature + "Slot_111002_feature_jackpot_dialog_grand").Place(Headline.Resized(440, 118)),
+        .. Sum(box: LowSum),
+        Collect(),
+    ]);
+}
