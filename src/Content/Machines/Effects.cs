@@ -128,4 +128,15 @@ static class Effects
                 Loop("Fly", spins ? Turn("Art", time: .8f) : Pulse("Art", 1.1f, time: .4f)),
                 Once("Land", Hide("Art"), Hide("Light/Halo"), Flare("Light/Ring"), Show("Light/Burst", until: BurstTime)));
     }
+
+    /// <summary>A golden line round a rectangle.</summary>
+    public static Node Outline(string name, float width, float height, float thickness)
+    {
+        Node Edge(string edge, float across, float down) => Shade(edge, "#ffe070").Pinned(.5f, .5f).Sized(across, down);
+        return Area(name,
+            Edge("Top", width, thickness).At(0, (height - thickness) / 2),
+            Edge("Bottom", width, thickness).At(0, (thickness - height) / 2),
+            Edge("Left", thickness, height).At((thickness - width) / 2, 0),
+            Edge("Right", thickness, height).At((width - thickness) / 2, 0));
+    }
 }

@@ -41,7 +41,7 @@ static class Dialogs
     static Node NothingWon()
     {
         var dialog = Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THE ENEMIES WERE TOO MANY");
-        dialog.Need("UI/Title").Hidden();
+        dialog.Find("UI/Title")!.Hidden();
         return dialog;
     }
 

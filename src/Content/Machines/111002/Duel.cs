@@ -12,9 +12,9 @@ static class Duel
     const int GroundOrder = 0, EnemyOrder = 20, HeroOrder = 21, SignOrder = 22;
 
     const float FigureScale = .92f;
-    const float HeroX = -490, EnemyX = 490, FeetY = -185, PlateY = -228;
+    const float HeroX = -490, EnemyX = 490, FeetY = -200, PlateY = 276;
 
-    static readonly Box Counter = Box.Around(760, 100, 290, 54);
+    static readonly Box Counter = Box.Around(690, 104, 290, 54);
 
     public static IEnumerable<Node> All => [Screen(), Hero(), .. Fighters.Enemies.Select(Enemy)];
 

@@ -13,7 +13,7 @@ static class Jackpots
 
     static readonly string[] Names = ["mini", "minor", "major", "grand"];
     static readonly Box Mini = Box.Around(690 + 1.5f * Pitch, 100, 220, 72);
-    static readonly Box Board = new(1160, 380, 208, 260);
+    static readonly Box Board = new(1160, 290, 208, 260);
     static readonly Box Heading = Box.Around(Board.MiddleX, Board.Y + 36, 180, 32);
     static readonly Box MinorTip = Box.Around(Board.MiddleX, Board.Bottom - 48, 176, 56);
 

@@ -44,13 +44,11 @@ static class PayTable
 
     static Card[] JackpotRules() =>
     [
-        Rule(Word("mini"), "MINI", "Can be won on the wheel at every bet. All jackpots grow with your bet."),
-        Rule(Word("minor"), "MINOR", $"Needs a total bet of {UnlockBet(1)} or more."),
-        Rule(Word("major"), "MAJOR", $"Needs a total bet of {UnlockBet(2)} or more."),
-        Rule(Word("grand"), "GRAND", $"Needs a total bet of {UnlockBet(3)} or more. The wheel never stops on a locked jackpot."),
+        Rule(Jackpots.PlateOf(0), "MINI", "Can be won on the wheel at every bet. All jackpots grow with your bet."),
+        Rule(Jackpots.PlateOf(1), "MINOR", $"Needs a total bet of {UnlockBet(1)} or more."),
+        Rule(Jackpots.PlateOf(2), "MAJOR", $"Needs a total bet of {UnlockBet(2)} or more."),
+        Rule(Jackpots.PlateOf(3), "GRAND", $"Needs a total bet of {UnlockBet(3)} or more. The wheel never stops on a locked jackpot."),
     ];
-
-    static string Word(string level) => $"{Sprites.Feature}Slot_111002_feature_jackpot_dialog_{level}";
 
     static Card[] BattleRules() =>
     [

@@ -63,20 +63,10 @@ static class Reels
 
     /// <summary>Shines round a winning cell.</summary>
     static Node WinFrame() => Spot("Slot_111003_Frame",
-        Outline("Light", Window.Cell.X, Window.Cell.Y, thickness: 4).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
+        Effects.Outline("Light", Window.Cell.X, Window.Cell.Y, thickness: 4).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
 
     /// <summary>Stands over a reel that may still complete a feature.</summary>
     static Node AnticipationFrame() => Spot("Slot_111003_0_DrumMode",
-        Outline("Light", Window.Cell.X, Window.Height, thickness: 7).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
+        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
         Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(layer: Layers.SlotSymbol));
-
-    static Node Outline(string name, float width, float height, float thickness)
-    {
-        Node Edge(string edge, float across, float down) => Shade(edge, "#ffe070").Pinned(.5f, .5f).Sized(across, down);
-        return Area(name,
-            Edge("Top", width, thickness).At(0, (height - thickness) / 2),
-            Edge("Bottom", width, thickness).At(0, (thickness - height) / 2),
-            Edge("Left", thickness, height).At((thickness - width) / 2, 0),
-            Edge("Right", thickness, height).At((width - thickness) / 2, 0));
-    }
 }

@@ -11,7 +11,7 @@ public class CutSceneAnimationView111002(Node node) : AnimationView(node)
 
     public void Play(Action ended)
     {
-        PlaySound("Transition");
+        PlaySound("Curtains");
         PlayAnimation(transform, "Transition", () =>
         {
             SetActive(false);

@@ -31,7 +31,7 @@ static class Soundtrack
         { "Slot_111002_EnemyFly", () => Whoosh(.5, 500, 2600).With(Run(Zither, "1 2 3 5", Key, 0, .06, .3), .15, .5).Finish(-23) },
         { "Slot_111002_EnemyDrop", () => Run(Marimba, "5 3 1 5,", Key, 0, .06, .2).With(Drum("low", .9), .26).Room(.2).Finish(-22) },
         { "Slot_111002_Unlock", () => Clank(Key).With(Run(Zither, "1 3 5 1'", Triumph, step: .05), .1, .5).Room().Finish(-21) },
-        { "Slot_111002_Transition", () => Curtain(Key).With(Blade(), .2, .6).With(Blade(.3), .45, .6).Finish(-19) },
+        { "Slot_111002_Curtains", () => Curtain(Key).With(Blade(), .2, .6).With(Blade(.3), .45, .6).Finish(-19) },
     };
 
     static Sound Drum(string name, double force) => Drums.Kit(new(Drums.Key(name), 1, force));

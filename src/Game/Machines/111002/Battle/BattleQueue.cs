@@ -16,6 +16,10 @@ public class BattleQueue
     const float multiPosYOff = -.41f;
     const float SlotsPerUnit = 16;
     const float LabelDelay = .6f;
+
+    /// <summary>A group has room for a larger label than a single enemy.</summary>
+    const float GroupLabelScale = 1.4f;
+
     const float BurstTime = 1.5f;
     const float FallDepth = 6.2f;
     const float CavalierFallTime = 1;
@@ -157,6 +161,7 @@ public class BattleQueue
         Launch.Stage.Tweens.Stop(label);
         label.Active = true;
         label.Position = new Vector3(LabelX(kind), multiPosYOff, 0);
+        label.Scale = new Vector3(GroupSize(kind) > 1 ? GroupLabelScale : 1);
         double value = SpecialGameState111002.GroupValue(kind, GroupSize(kind), context.MachineState.Bet.TotalBet);
         label.Need<Label>("free_title_2").Text = value.GetAbbreviationFormat();
     }
