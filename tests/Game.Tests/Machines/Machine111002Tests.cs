@@ -1,4 +1,5 @@
 using Hotfix.Slot.Machines.Plumepaw;
+using Xunit;
 
 namespace Parlune.Game.Tests.Machines;
 
