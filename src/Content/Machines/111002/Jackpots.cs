@@ -58,5 +58,5 @@ static class Jackpots
         Image("Lock", Sprites.Panel + "lock", width: 44).At(22 - plate.Width / 2, 0).Hidden(),
         Effects.Burst("Burst", radius: plate.Width / 2).Tinted("#ffe070"))
         .DrawnAt(0, Layers.LocalFx)
-        .Plays(Once("BGLight", Flare("Light", time: .6f), Flare("Lock", to: 2.2f, time: .6f)));
+        .Plays(Once("BGLight", Flare("Light", time: .6f), Flare("Lock", to: 2.2f, time: .6f), Show("Burst", until: Effects.BurstTime)));
 }

@@ -29,7 +29,8 @@ class UnlockEffects(Node view, ISlotLogicContext context, string template)
             {
                 effect.DestroyChildren();
                 effect.Active = true;
-                PlayAnimation(context.Spawn(template, effect), "BGLight");
+                // Left there, it would play again when the view comes back after a battle.
+                PlayAnimation(context.Spawn(template, effect), "BGLight", effect.DestroyChildren);
             }
         }
     }

@@ -72,7 +72,8 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
     {
         MachineState.Jackpot.LockJackpot(true);
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
-        PlayAnimation(View.Transform, "Open");
+        // What moves behind the duel would have to be drawn for nothing.
+        PlayAnimation(View.Transform, "Open", () => context.BackgroundView!.SetActive(false));
         context.DelayCall(ANIINTRODELAYTIME, () => PlayAnimation(Duel.cavalierNode = View.AddHero(), "Intro"));
         View.ShowFightsLeft(FightsLeftBeforeResult);
         AddFeaturePanelWheel();
@@ -195,7 +196,11 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
     {
         PlayAnimation(Duel.cavalierNode, "Victory");
         context.DelayCall(BowDelay, () => PlayAnimation(Duel.cavalierNode, "NormalClose"));
-        context.DelayCall(BowDelay + BowTime, View.Close);
+        context.DelayCall(BowDelay + BowTime, () =>
+        {
+            context.BackgroundView!.SetActive(true);
+            View.Close();
+        });
         context.DelayCall(BowDelay + BowTime + CloseTime, HandlerOverGameState);
     }
 
