@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Coinscale;
 
@@ -6,7 +7,18 @@ sealed class Machine112001() : Machine(112001, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112001", "SlotPanelAtlas_112001", "SlotFeatureAtlas_112001"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Sky.Background(),
+        Dragons.Transition(),
+        Envelopes.Dialog(),
+        .. Jackpots.All,
+        .. Reels.All,
+        .. Respins.All,
+        .. Symbols.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -21,7 +21,7 @@ static class Soundtrack
         { "Slot_112001_Audio_FeatureDragon", DragonsWake },
         { "Slot_112001_Audio_FreeRing", () => Fanfare("5, 6, 1 2 3 5", .14).Finish(-19) },
         { "Slot_112001_PopupEnd", () => Pluck("5 3 1").With(Whoosh(.3, 2600, 700), gain: .2).Room(.2, .6).Finish(-23) },
-        { "Slot_112001_Audio_Transition", DragonPasses },
+        { "Slot_112001_Long_Transition_Sound", DragonPasses },
         { "Slot_112001_Audio_Power", () => Fanfare("1 1 5 5 1'", .15).Finish(-18) },
         { "Slot_112001_Audio_Pick", () => Whoosh(.18, 2400, 4400).With(Pluck("1 3 5 6 1'"), .12, 2).Room().Finish(-20) },
         { "Slot_112001_Audio_AllWins", () => Fanfare("1 2 3 5 3 5 6 1'", .11).With(CoinFlight(1.5, Key), .8, .5).Finish(-17) },

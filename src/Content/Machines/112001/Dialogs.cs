@@ -1,0 +1,45 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Machines.FeatureDialogs;
+
+namespace Parlune.Content.Machines.Coinscale;
+
+/// <summary>The machine's dialogs: purple for free spins, red for respins and jackpots, green for double power.</summary>
+static class Dialogs
+{
+    static readonly DialogStyle Purple = Style("purple"), Red = Style("red"), Green = Style("green");
+    static readonly string Pearl = Symbols.SpriteOf(Symbols.Scatter);
+    static readonly Box Medal = Line(84, 340, width: 340);
+
+    public static IEnumerable<Node> All =>
+    [
+        Make("Slot_112001_FreeBegin", Purple, "FREE SPINS", [.. Won(), Start()]),
+        Notice("Slot_112001_FreeExtraspins", Purple, "EXTRA SPINS", WonMore()),
+        Make("Slot_112001_FreeEnd", Purple, "TOTAL WIN", [.. Sum(), .. InSpins(), Collect()]),
+        Loss("Slot_112001_FreeNext", Purple, Emblem(Pearl), "THE FREE SPINS ARE OVER"),
+
+        RespinsWon("Slot_112001_BonusBegin", "WITH DOUBLE POWER"),
+        RespinsWon("Slot_112001_BonusBeginPower", $"BET {PayTable.DoublePowerBet} OR MORE FOR DOUBLE POWER"),
+        Make("Slot_112001_Power", Green, "DOUBLE POWER",
+            Text("Both", "BOTH PANELS RESPIN!", Styles.White(52)).Place(Line(440, 110)),
+            Note("EVERY COIN ON THEM PAYS")),
+        Make("Slot_112001_JackpotEnd", Red, "JACKPOT",
+        [
+            Image("bg", Sprites.Feature + "Slot_112001_jackpot_grandbg").Place(Medal),
+            Image("Grand", Sprites.Feature + "Slot_112001_jackpotend_grand").Place(Medal.Resized(287, 88)),
+            .. Sum(),
+            Text("Doubled", "DOUBLED BY THE FULL PANEL", Styles.White(26)).Place(Line(534, 36)),
+            Collect(),
+        ]),
+        Make("Slot_112001_BonusEnd", Red, "TOTAL WIN", [.. Sum(), Note("IN THE RESPINS"), Collect()]),
+    ];
+
+    static DialogStyle Style(string color) =>
+        new($"{Sprites.Feature}crest-{color}", $"{Sprites.Panel}board-{color}") { HeadBox = new(330, 46, 720, 260) };
+
+    static Node RespinsWon(string name, string note) => Make(name, Red, "RESPINS",
+        Text("Won", "YOU HAVE WON", Styles.Gold(26)).Place(Line(368, 36)),
+        Text("BonusNumTxt", "", Styles.White(120)).Place(Line(450, 150)),
+        Note(note),
+        Start());
+}
