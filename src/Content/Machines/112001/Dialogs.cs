@@ -8,7 +8,6 @@ namespace Parlune.Content.Machines.Coinscale;
 static class Dialogs
 {
     static readonly DialogStyle Purple = Style("purple"), Red = Style("red"), Green = Style("green");
-    static readonly string Pearl = Symbols.SpriteOf(Symbols.Scatter);
     static readonly Box Medal = Line(84, 340, width: 340);
 
     public static IEnumerable<Node> All =>
@@ -16,7 +15,7 @@ static class Dialogs
         Make("Slot_112001_FreeBegin", Purple, "FREE SPINS", [.. Won(), Start()]),
         Notice("Slot_112001_FreeExtraspins", Purple, "EXTRA SPINS", WonMore()),
         Make("Slot_112001_FreeEnd", Purple, "TOTAL WIN", [.. Sum(), .. InSpins(), Collect()]),
-        Loss("Slot_112001_FreeNext", Purple, Emblem(Pearl), "THE FREE SPINS ARE OVER"),
+        Loss("Slot_112001_FreeNext", Purple, Area("NoEmblem"), "THE FREE SPINS ARE OVER"),
 
         RespinsWon("Slot_112001_BonusBegin", "WITH DOUBLE POWER"),
         RespinsWon("Slot_112001_BonusBeginPower", $"BET {PayTable.DoublePowerBet} OR MORE FOR DOUBLE POWER"),
