@@ -231,7 +231,10 @@ sealed class Play : IDisposable
             // A dialog of the machine covers the way out.
             case "leave" when game.View.Pressable("BackBtn") is { } back:
                 Hand.Press(back);
-                Until("LobbyView", 10);
+
+                // One that opens while the finger is down takes the press away.
+                if (game.View.Loading || game.View.MachineScene?.Find("DialogCanvas/GrayMask") is not { Active: true })
+                    Until("LobbyView", 10);
                 break;
             case "leave": break;
             case "restart": game.Restart(); break;

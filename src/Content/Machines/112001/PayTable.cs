@@ -35,7 +35,8 @@ static class PayTable
 
     static string Odd(string path) => Number(odds.At<double>(path));
 
-    static double[] Values(string table) => [.. odds.At<JsonArray>(table).Select(entry => entry!.At<double>("value")).Where(value => value > 0)];
+    static double[] Values(string table) =>
+        [.. odds.At<JsonArray>(table).Select(entry => entry!.At<double>("value")).Where(value => value > 0)];
 
     static Card[] FreeSpins() =>
     [
@@ -61,7 +62,8 @@ static class PayTable
     [
         Rule(Sprites.Panel + "power-on", "DOUBLE POWER",
             $"From a total bet of {DoublePowerBet}, the coins that start respins are copied to a second panel. Both respin and pay."),
-        Rule(Sprites.Panel + "power-off", "ONE PANEL", "At lower bets only one panel plays, but respins come more often and bring more coins."),
+        Rule(Sprites.Panel + "power-off", "ONE PANEL",
+            "At lower bets only one panel plays, but respins come more often and bring more coins."),
         Rule(Sprites.Feature + "times-two", "FULL PANEL", "All 15 coins of a full panel pay twice, jackpots too."),
         Rule(Sprites.Symbols + "Slot_112001_BNgems_grand", "FIVE JACKPOTS",
             "Mini, Minor, Maxi, Major and Grand are won by coins in respins, at any bet. They grow with your bet."),

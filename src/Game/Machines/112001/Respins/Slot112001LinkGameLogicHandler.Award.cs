@@ -61,7 +61,9 @@ public partial class Slot112001LinkGameLogicHandler
 
     void QueueCoins(int panelId)
     {
-        var inOrder = lockedSymbolNodes[panelId].OrderBy(view => view.linkSymbolConfig.Col).ThenByDescending(view => view.linkSymbolConfig.Row);
+        var inOrder = lockedSymbolNodes[panelId]
+            .OrderBy(view => view.linkSymbolConfig.Col)
+            .ThenByDescending(view => view.linkSymbolConfig.Row);
         foreach (var view in inOrder)
             collectSymbolNodes.Enqueue((panelId, view));
     }
