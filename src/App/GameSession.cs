@@ -52,7 +52,7 @@ public sealed class GameSession : IDisposable
         server.GetAwaiter().GetResult() ?? throw new InvalidOperationException("The settings name another server.");
 
     /// <summary>Starts the game on the host's stage.</summary>
-    public void Begin(Stage stage) => Launch.Begin(stage, FindServerAsync(), options.Link);
+    public void Begin(Stage stage) => Launch.Begin(stage, FindServerAsync(stage.Screen.Window != null), options.Link);
 
     /// <summary>Passes what is typed in the terminal to the session's own server, once that runs.</summary>
     public void ReadDevCommands() =>
@@ -60,9 +60,9 @@ public sealed class GameSession : IDisposable
 
     static void SetStoreFault(string name) => PracticeStore.Fault = Enum.Parse<StoreFault>(name, ignoreCase: true);
 
-    async Task<Settings> FindServerAsync()
+    async Task<Settings> FindServerAsync(bool hasWindow)
     {
-        var found = await settings with { MachineFolder = options.MachineFolder };
+        var found = await settings with { MachineFolder = options.MachineFolder, Dev = options.Dev && hasWindow };
         if (await server is not { } own)
             return found.WithDefaultPages();
         found = found with

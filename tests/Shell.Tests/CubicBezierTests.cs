@@ -23,6 +23,16 @@ public class CubicBezierTests
     public void The_speed_at_a_time(double x1, double y1, double x2, double y2, double time, double speed) =>
         Assert.Equal(speed, new CubicBezier(x1, y1, x2, y2).Slope(time), 1e-6);
 
+    [Theory]
+    [InlineData(0, 0, 1, 1, 0, 1)]
+    [InlineData(.3, -.5, .7, 1.5, -.0809475, 1.0809475)]
+    public void The_range_includes_an_overshoot(double x1, double y1, double x2, double y2, double min, double max)
+    {
+        var curve = new CubicBezier(x1, y1, x2, y2);
+        Assert.Equal(min, curve.range_min, 1e-6);
+        Assert.Equal(max, curve.range_max, 1e-6);
+    }
+
     [Fact]
     public void No_curve_is_left_without_an_answer()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Parlune.Engine;
 using Xunit;
 
@@ -24,7 +25,7 @@ public class MachineTunerTests
         void Save(int id, string text, DateTime time)
         {
             string file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, $"{id}")).FullName, $"SlotConfig_{id}.json");
-            File.WriteAllText(file, text);
+            File.WriteAllText(file, new JsonObject { ["name"] = text }.ToJsonString());
             File.SetLastWriteTimeUtc(file, time);
         }
 
@@ -39,7 +40,29 @@ public class MachineTunerTests
         string[] Play()
         {
             game.Run(2);
-            return [.. game.Stage.Find("Machine")!.Children.Skip(1).Select(node => node.Name)];
+            return [.. game.Stage.Find("Machine")!.Children.Skip(1).Select(node => (string)JsonNode.Parse(node.Name)!["name"]!)];
         }
+    }
+
+    [Fact]
+    public void Edited_records_go_back_into_the_file_and_leave_the_rest_alone()
+    {
+        var tools = new SlotRunTimeTools();
+        tools.SetMachineConfig(111001, JsonNode.Parse("""
+            {
+              "easingConfig": [{ "easingType": "Cubic", "easingDuration": 2, "timeEnterSteady": 0.5 }],
+              "panels": [{ "Rows": 3, "FreeEasingIndex": 1 }],
+              "customProperty": { "delay": 1, "names": ["a"], "steps": [1, 2.5] }
+            }
+            """)!.AsObject());
+        ((CubicEasingConfig)tools.easingConfig[0]).easingDuration = 4;
+        tools.panelEasingIndexList[0].LinkEasingIndex = 2;
+        tools.customDoubleProperty["delay"] = 1.5;
+        tools.UpdateConfig();
+
+        var file = tools.machineConfig;
+        Assert.Equal(1, (double)file["easingConfig"]![0]!["timeEnterSteady"]!);
+        Assert.Equal("""{"Rows":3,"FreeEasingIndex":1,"NormalEasingIndex":0,"LinkEasingIndex":2,"ExtraEasingIndex":0}""", file["panels"]![0]!.ToJsonString());
+        Assert.Equal("""{"delay":1.5,"names":["a"],"steps":[1,2.5]}""", file["customProperty"]!.ToJsonString());
     }
 }

@@ -36,6 +36,41 @@ public sealed class Shine : ITransferable
 
     public SKColorF Color { get => color; set => Change(ref color, value); }
 
+    /// <summary>The value that a clip's track moves.</summary>
+    internal float this[Channel channel]
+    {
+        get => channel switch
+        {
+            Channel.Shine => location,
+            Channel.ShineWidth => width,
+            Channel.ShineRotation => rotation,
+            Channel.ShineSoftness => softness,
+            Channel.ShineBrightness => brightness,
+            Channel.ShineHighlight => highlight,
+            Channel.ShineRed => color.Red,
+            Channel.ShineGreen => color.Green,
+            Channel.ShineBlue => color.Blue,
+            Channel.ShineAlpha => color.Alpha,
+            _ => 0,
+        };
+        set
+        {
+            switch (channel)
+            {
+                case Channel.Shine: Location = value; break;
+                case Channel.ShineWidth: Width = value; break;
+                case Channel.ShineRotation: Rotation = value; break;
+                case Channel.ShineSoftness: Softness = value; break;
+                case Channel.ShineBrightness: Brightness = value; break;
+                case Channel.ShineHighlight: Highlight = value; break;
+                case Channel.ShineRed: Color = color.WithRed(value); break;
+                case Channel.ShineGreen: Color = color.WithGreen(value); break;
+                case Channel.ShineBlue: Color = color.WithBlue(value); break;
+                case Channel.ShineAlpha: Color = color.WithAlpha(value); break;
+            }
+        }
+    }
+
     internal bool IsSeen => location is > 0 and < 1;
 
     /// <summary>Counts the changes.</summary>

@@ -173,6 +173,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case BringToFront:
                 frame.BringToFront();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.Focus(happening.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !stage.Pointer.Down:
                 stage.Pointer.Move(new Vector2(-1000));
                 break;

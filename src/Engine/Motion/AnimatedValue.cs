@@ -105,10 +105,9 @@ sealed class AnimatedValue
         Channel.Height => node.Layout?.SizeDelta.Y ?? 0,
         Channel.Fill => (visual as Picture)?.Fill ?? 0,
         Channel.Active => node.Active ? 1 : 0,
-        Channel.Shine => (visual as Picture)?.Shine?.Location ?? 0,
         Channel.Volume => node.Get<SoundSource>()?.Volume ?? 0,
         Channel.Order => node.Get<SortingGroup>()?.Order ?? visual?.Order ?? 0,
-        _ => 0,
+        _ => (visual as Picture)?.Shine?[Channel] ?? 0,
     };
 
     void Write(float value)
@@ -131,10 +130,10 @@ sealed class AnimatedValue
             case Channel.Height when node.Layout is { } layout: layout.SizeDelta = layout.SizeDelta with { Y = value }; break;
             case Channel.Fill when visual is Picture picture: picture.Fill = value; break;
             case Channel.Active: node.Active = value >= .5f; break;
-            case Channel.Shine when visual is Picture { Shine: { } shine }: shine.Location = value; break;
             case Channel.Volume when node.Get<SoundSource>() is { } source: source.Volume = value; break;
             case Channel.Order when node.Get<SortingGroup>() is { } group: group.Order = (int)value; break;
             case Channel.Order when visual != null: visual.Order = (int)value; break;
+            case Channel.Shine or >= Channel.ShineWidth when visual is Picture { Shine: { } shine }: shine[Channel] = value; break;
         }
     }
 

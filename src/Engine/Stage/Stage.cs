@@ -61,6 +61,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window was minimised (true) or restored.</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>The window got (true) or lost the keyboard focus.</summary>
+    public event Action<bool>? Focused;
+
     /// <summary>Tells the time now and then during a pause, when no frame is played and the clock stands still.</summary>
     public event Action<DateTimeOffset>? Lingering;
 
@@ -186,6 +189,8 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
 
+    public void Focus(bool focused) => Guard(() => Focused?.Invoke(focused));
+
     public void Linger(DateTimeOffset now) => Guard(() => Lingering?.Invoke(now));
 
     public void Quit()
@@ -211,6 +216,7 @@ public sealed class Stage : IDisposable
         Sound.Clear();
         Assets.Clear();
         Paused = null;
+        Focused = null;
         Lingering = null;
         Quitting = null;
         lock (gate)

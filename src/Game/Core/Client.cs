@@ -16,9 +16,11 @@ public sealed class Client
     const float LongestClose = 3;
 
     static readonly Dictionary<Type, LogicBase> logicDict = [];
-    static readonly UpdateList updateableList = new();
-    static readonly UpdateList secondIntervalUpdateableList = new();
-    static readonly UpdateList halfSecondIntervalUpdateableList = new();
+    static readonly UpdateList<IUpdateable> updateableList = new(item => item.Update());
+    static readonly UpdateList<IUpdateable> secondIntervalUpdateableList = new(item => item.Update());
+    static readonly UpdateList<IUpdateable> halfSecondIntervalUpdateableList = new(item => item.Update());
+    static readonly UpdateList<ILateUpdateable> lateUpdateableList = new(item => item.LateUpdate());
+    static readonly UpdateList<IFixedUpdateable> fixedUpdateableList = new(item => item.FixedUpdate());
 
     double secondIntervalUpdaterNextActionTime;
     double halfSecondIntervalUpdaterNextActionTime;
@@ -50,6 +52,7 @@ public sealed class Client
         RegisterBaseLogic();
         BindingLaunchDelegate();
         EventBus.Subscribe<EventRequestGameRestart>(OnRequestGameRestart);
+        EventBus.Subscribe<EventRequestReconnect>(OnRequestReconnect);
         EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_LOADING));
     }
 
@@ -60,6 +63,8 @@ public sealed class Client
         updateableList.Clear();
         secondIntervalUpdateableList.Clear();
         halfSecondIntervalUpdateableList.Clear();
+        lateUpdateableList.Clear();
+        fixedUpdateableList.Clear();
         SoundManager.Destroy();
         Assets?.Destroy();
     }
@@ -95,13 +100,11 @@ public sealed class Client
     void BindingLaunchDelegate()
     {
         Launch.OnUpdate = Update;
+        Launch.OnLateUpdate = lateUpdateableList.Run;
+        Launch.OnFixedUpdate = fixedUpdateableList.Run;
+        Launch.OnApplicationQuitAction = OnApplicationQuit;
+        Launch.OnApplicationFocusAction = OnApplicationFocus;
         Launch.OnApplicationPauseAction = OnApplicationPause;
-    }
-
-    static void UnbindLaunchDelegate()
-    {
-        Launch.OnUpdate = null;
-        Launch.OnApplicationPauseAction = null;
     }
 
     /// <summary>The logic of exactly this class; null when there is none.</summary>
@@ -115,6 +118,10 @@ public sealed class Client
     public static void HookUpdate(IUpdateable item) => updateableList.Add(item);
     public static void HookSecondUpdate(IUpdateable item) => secondIntervalUpdateableList.Add(item);
     public static void HookHalfSecondUpdate(IUpdateable item) => halfSecondIntervalUpdateableList.Add(item);
+    public static void HookLateUpdate(ILateUpdateable item) => lateUpdateableList.Add(item);
+    public static void HookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Add(item);
+    public static void UnhookLateUpdate(ILateUpdateable item) => lateUpdateableList.Remove(item);
+    public static void UnhookFixedUpdate(IFixedUpdateable item) => fixedUpdateableList.Remove(item);
 
     /// <summary>Takes it off the frame, second and half-second lists.</summary>
     public static void UnhookUpdate(IUpdateable item)
@@ -139,6 +146,23 @@ public sealed class Client
             halfSecondIntervalUpdaterNextActionTime = now + HalfSecondInterval;
             halfSecondIntervalUpdateableList.Run();
         }
+    }
+
+    // A window without focus is still seen and goes on spinning, so only gaining the focus changes anything.
+    void OnApplicationFocus(bool hasFocus)
+    {
+        if (hasFocus)
+            OnApplicationPause(false);
+    }
+
+    // Everything is saved when it changes, so nothing is left to do.
+    static void OnApplicationQuit()
+    {
+    }
+
+    // A connection is never reopened within a run: after losing it, the game restarts.
+    static void OnRequestReconnect(EventRequestReconnect request)
+    {
     }
 
     void OnApplicationPause(bool pauseStatus)
@@ -170,7 +194,7 @@ public sealed class Client
                 return;
             closed = true;
             Launch.Stage.Guard(() => CloseDown(request.autoLogin));
-            UnbindLaunchDelegate();
+            Launch.Unbind();
             ViewCtrl.UpdateViewToLandscape(Launch.Restart);
         }
     }

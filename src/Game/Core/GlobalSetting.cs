@@ -18,6 +18,9 @@ public static class GlobalSetting
     /// <summary>Empty when there is none.</summary>
     public static string fanPageUrl => Launch.Settings.FanPageAddress;
 
+    /// <summary>The servers that the settings name for developers, then the usual one.</summary>
+    public static List<ServerData> GetDebugServerList() => [.. Launch.Settings.DebugServers, new("Usual server", loginServerUrl, port)];
+
     /// <summary>The privacy policy in the player's language, or in English.</summary>
     public static string GetPolicyVersionUrl() => Page("privacypolicy");
 

@@ -3,18 +3,18 @@ using Parlune.Shell;
 namespace Hotfix;
 
 /// <summary>Calls its members in the order in which they joined; they may come and go meanwhile.</summary>
-sealed class UpdateList
+sealed class UpdateList<T>(Action<T> update)
 {
-    readonly List<IUpdateable> members = [];
+    readonly List<T> members = [];
     int next;
 
-    public void Add(IUpdateable member)
+    public void Add(T member)
     {
         if (!members.Contains(member))
             members.Add(member);
     }
 
-    public void Remove(IUpdateable member)
+    public void Remove(T member)
     {
         int at = members.IndexOf(member);
         if (at < 0)
@@ -33,7 +33,7 @@ sealed class UpdateList
             var member = members[next++];
             try
             {
-                member.Update();
+                update(member);
             }
             catch (Exception exception)
             {

@@ -60,6 +60,14 @@ static class StartScene
         frame.Add(new DownloadBar(download) { Filled = filled, Tip = AddText(frame, "TipText", 53, 700, 40, 26, SKColors.White) });
     }
 
+    public static void ShowFrameTime(Stage stage)
+    {
+        var label = AddText(AddCanvas("FrameTimeCanvas", stage.Root, Layers.Top), "FPSDisplay", 0, 0, 0, 24, SKColors.White);
+        label.Node.Layout!.Stretch();
+        label.Across = label.Down = Align.Start;
+        label.Node.Add(new FPSDisplay(label));
+    }
+
     public static Node AddCanvas(string name, Node parent, int layer)
     {
         var node = new Node(name, parent);

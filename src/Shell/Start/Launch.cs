@@ -6,10 +6,8 @@ namespace Parlune.Shell;
 /// Starts the game on a stage: opens the content, loads the game module out of it and starts that by name. From then
 /// on it passes the stage's callbacks to whatever the module has bound here.
 /// </summary>
-public sealed class Launch : Component, IUpdate
+public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
 {
-    const string ContentServerKey = "AddressablesUrl_Production";
-
     static Stage? current;
 
     /// <summary>The stage of the running game.</summary>
@@ -21,6 +19,10 @@ public sealed class Launch : Component, IUpdate
     public static bool Restarted { get; private set; }
 
     public static Action? OnUpdate { get; set; }
+    public static Action? OnLateUpdate { get; set; }
+    public static Action? OnFixedUpdate { get; set; }
+    public static Action? OnApplicationQuitAction { get; set; }
+    public static Action<bool>? OnApplicationFocusAction { get; set; }
 
     /// <summary>The window was minimised (true) or restored.</summary>
     public static Action<bool>? OnApplicationPauseAction { get; set; }
@@ -55,11 +57,19 @@ public sealed class Launch : Component, IUpdate
     static void Start(Settings settings)
     {
         Settings = settings;
-        Stage.Assets.Server = Stage.Preferences.Get(ContentServerKey, settings.ContentAddress);
+        PackageSetting.url = settings.ContentAddress;
         Stage.Assets.Key = settings.ContentKey;
         PackageRunTimeLog.LogDeviceDetailInfo();
         PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
-        InitAddressable();
+        SelectResourceServer(InitAddressable);
+    }
+
+    static void SelectResourceServer(Action selected)
+    {
+        if (Settings.ContentServerIndex is { } index && PackageSetting.url.Length > 0)
+            PackageSetting.SetResourceServerIndex(index);
+        Stage.Assets.Server = PackageSetting.AddressablesUrl;
+        selected();
     }
 
     static void OnNoSettings(Exception exception)
@@ -89,13 +99,21 @@ public sealed class Launch : Component, IUpdate
         AddressableUpdate();
     });
 
+    /// <summary>Stops all callbacks into the module.</summary>
+    public static void Unbind()
+    {
+        OnUpdate = OnLateUpdate = OnFixedUpdate = OnApplicationQuitAction = null;
+        OnApplicationFocusAction = OnApplicationPauseAction = null;
+    }
+
     static void SetScene()
     {
-        OnUpdate = null;
-        OnApplicationPauseAction = null;
+        Unbind();
         Stage.Clear();
         StartScene.Build(Stage);
         Stage.Paused += OnPaused;
+        Stage.Focused += static focused => OnApplicationFocusAction?.Invoke(focused);
+        Stage.Quitting += static () => OnApplicationQuitAction?.Invoke();
         Stage.Lingering += SdkManager.instance.notifications.ShowDue;
     }
 
@@ -152,6 +170,8 @@ public sealed class Launch : Component, IUpdate
             return;
         }
         PackageRunTimeLog.LogStateEvent("HotfixLaunch", PackgeStepId.ID_INVALID);
+        if (Settings.Dev)
+            StartScene.ShowFrameTime(Stage);
         if (Settings.MachineFolder.Length > 0)
             new Node("MachineTuner", Stage.Root).Add(new MachineTuner(Settings.MachineFolder));
     }
@@ -189,4 +209,6 @@ public sealed class Launch : Component, IUpdate
     }
 
     void IUpdate.Update() => OnUpdate?.Invoke();
+    void ILateUpdate.LateUpdate() => OnLateUpdate?.Invoke();
+    void IFixedUpdate.FixedUpdate() => OnFixedUpdate?.Invoke();
 }

@@ -2,6 +2,9 @@ using System.Text.Json;
 
 namespace Parlune.Shell;
 
+/// <summary>A game server that a developer can choose at the login.</summary>
+public sealed record ServerData(string serverName, string serverUrl, int serverPort);
+
 /// <summary>What differs from one installation to the next. An address that is empty is not asked.</summary>
 public sealed record Settings
 {
@@ -17,6 +20,9 @@ public sealed record Settings
 
     /// <summary>Has newer content. Without an address the game plays what lies beside it.</summary>
     public string ContentAddress { get; init; } = "";
+
+    /// <summary>For a content server that keeps several versions side by side.</summary>
+    public int? ContentServerIndex { get; init; }
 
     /// <summary>The public key of those whose content counts when it comes from there.</summary>
     public string ContentKey { get; init; } = "";
@@ -35,6 +41,11 @@ public sealed record Settings
 
     /// <summary>Where the machines' files are being edited; see <see cref="MachineTuner"/>.</summary>
     public string MachineFolder { get; init; } = "";
+
+    /// <summary>Shows the frame time, and offers <see cref="DebugServers"/> before the login.</summary>
+    public bool Dev { get; init; }
+
+    public IReadOnlyList<ServerData> DebugServers { get; init; } = [];
 
     public Settings WithDefaultPages()
     {

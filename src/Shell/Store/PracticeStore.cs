@@ -95,7 +95,7 @@ public sealed class PracticeStore
         if (Fault == StoreFault.Fail || !TryKeep([.. unconfirmed, purchase]))
             listener.OnPurchaseFailed(product.id, "PaymentDeclined");
         else if (Fault == StoreFault.Stall)
-            stage.Routines.Delay(stage.Root, StallSeconds, () => listener.OnPurchaseFailed(product.id, "TimedOut"));
+            DelayedCallManager.Instance.StartTime(() => listener.OnPurchaseFailed(product.id, "TimedOut"), StallSeconds);
         else
             listener.ProcessPurchase(purchase);
     }

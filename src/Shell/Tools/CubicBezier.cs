@@ -29,22 +29,38 @@ public sealed class CubicBezier
         endGradient = StartGradient(1 - control2X, 1 - control2Y, 1 - control1X, 1 - control1Y);
         for (int i = 0; i < splineSamples.Length; i++)
             splineSamples[i] = SampleCurveX(i * Step);
+        (range_min, range_max) = FindRange();
     }
 
+    /// <summary>The lowest and highest value of the curve: 0 and 1, unless it overshoots.</summary>
+    public double range_min { get; }
+    public double range_max { get; }
+
+    public static double GetDefaultEpsilon() => kBezierEpsilon;
+
+    public double GetX1() => cx / 3;
+    public double GetY1() => cy / 3;
+    public double GetX2() => GetX1() + (bx + cx) / 3;
+    public double GetY2() => GetY1() + (by + cy) / 3;
+
     /// <summary>How far the movement is at a part of its time.</summary>
-    public double Solve(double x)
+    public double Solve(double x) => SolveWithEpsilon(x, kBezierEpsilon);
+
+    /// <summary>How fast it moves there.</summary>
+    public double Slope(double x) => SlopeWithEpsilon(x, kBezierEpsilon);
+
+    public double SolveWithEpsilon(double x, double epsilon)
     {
         if (x < 0)
             return startGradient * x;
         if (x > 1)
             return 1 + endGradient * (x - 1);
-        return SampleCurveY(SolveCurveX(x));
+        return SampleCurveY(SolveCurveX(x, epsilon));
     }
 
-    /// <summary>How fast it moves there.</summary>
-    public double Slope(double x)
+    public double SlopeWithEpsilon(double x, double epsilon)
     {
-        double t = SolveCurveX(Math.Clamp(x, 0, 1));
+        double t = SolveCurveX(Math.Clamp(x, 0, 1), epsilon);
         return SampleCurveDerivativeY(t) / SampleCurveDerivativeX(t);
     }
 
@@ -52,6 +68,15 @@ public sealed class CubicBezier
     double SampleCurveY(double t) => ((ay * t + by) * t + cy) * t;
     double SampleCurveDerivativeX(double t) => (3 * ax * t + 2 * bx) * t + cx;
     double SampleCurveDerivativeY(double t) => (3 * ay * t + 2 * by) * t + cy;
+
+    /// <summary>The extremes lie where the derivative of y is zero. A root that doesn't exist is not a number, and drops out.</summary>
+    (double Min, double Max) FindRange()
+    {
+        double a = 3 * ay, b = 2 * by, root = Math.Sqrt(b * b - 4 * a * cy);
+        double[] zeros = Math.Abs(a) < kBezierEpsilon ? [-cy / b] : [(-b + root) / (2 * a), (-b - root) / (2 * a)];
+        double[] values = [0, 1, .. zeros.Where(t => t is > 0 and < 1).Select(SampleCurveY)];
+        return (values.Min(), values.Max());
+    }
 
     /// <summary>The slope in the origin. The curve's end is the same, seen from (1, 1).</summary>
     static double StartGradient(double x1, double y1, double x2, double y2)
@@ -65,7 +90,7 @@ public sealed class CubicBezier
         return Math.Abs(y2) < kBezierEpsilon ? 1 : 0;
     }
 
-    double SolveCurveX(double x)
+    double SolveCurveX(double x, double epsilon)
     {
         double low = 0;
         double high = 0;
@@ -82,7 +107,7 @@ public sealed class CubicBezier
         for (int i = 0; i < kMaxNewtonIterations; i++)
         {
             double error = SampleCurveX(t) - x;
-            if (Math.Abs(error) < kBezierEpsilon)
+            if (Math.Abs(error) < Math.Min(kBezierEpsilon, epsilon))
                 return t;
             double slope = SampleCurveDerivativeX(t);
             if (Math.Abs(slope) < kBezierEpsilon)
@@ -92,13 +117,14 @@ public sealed class CubicBezier
         while (low < high)
         {
             double found = SampleCurveX(t);
-            if (Math.Abs(found - x) < kBezierEpsilon)
+            if (Math.Abs(found - x) < epsilon)
                 return t;
-            if (found < x)
-                low = t;
-            else
-                high = t;
-            t = (low + high) / 2;
+            (low, high) = found < x ? (t, high) : (low, t);
+            double middle = (low + high) / 2;
+            // An epsilon below the precision of a double is never reached.
+            if (middle == t)
+                break;
+            t = middle;
         }
         return t;
     }

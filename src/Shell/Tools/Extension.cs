@@ -45,4 +45,7 @@ public static class Extension
     /// <summary>The whole number as long as it has fewer digits than <paramref name="length"/>, else the short form.</summary>
     public static string GetCommaOrSimplify(this long num, int length) =>
         num < Math.Pow(10, length - 1) ? GetCommaFormat(num) : GetAbbreviationFormat(num);
+
+    public static bool IsNumeric(object? value) =>
+        value is sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal;
 }

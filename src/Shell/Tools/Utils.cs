@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
 using Parlune.Engine;
 
 namespace Parlune.Shell;
@@ -30,4 +33,28 @@ public static class Utils
             _ => $"{time.Days} days",
         };
     }
+
+    public static void SetLocalPosition(Node node, float x, float y, float z) => node.Position = new Vector3(x, y, z);
+
+    public static void SetLocalPosition(Node[] nodes, Vector3[] positions, int count)
+    {
+        for (int i = 0; i < count; i++)
+            nodes[i].Position = positions[i];
+    }
+
+    public static void SetLocalPosition(Node[] nodes, float[] posX, float[] posY, float[] posZ, int count)
+    {
+        for (int i = 0; i < count; i++)
+            SetLocalPosition(nodes[i], posX[i], posY[i], posZ[i]);
+    }
+
+    public static void SetLocalScale(Node node, float x, float y, float z) => node.Scale = new Vector3(x, y, z);
+
+    /// <summary>1 when <paramref name="next"/> lies anticlockwise of <paramref name="current"/>, else 0.</summary>
+    public static int GetDirection(Vector3 current, Vector3 next) => Vector3.Cross(current, next).Z > 0 ? 1 : 0;
+
+    /// <summary>A checksum, not fit for anything that must be secure.</summary>
+    public static string CalcMd5Hash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+
+    public static string CalcMd5Hash(string text) => CalcMd5Hash(Encoding.UTF8.GetBytes(text));
 }

@@ -47,6 +47,18 @@ public class LinkLayerTests
         Assert.Equal(panel.GetPanelCellPosition(3, 2), cell.GetContainerByLogicIndex(0).Transform.WorldPosition);
     }
 
+    [Fact]
+    public void A_reel_of_independent_cells_shows_each_symbol_in_its_row()
+    {
+        using var machine = new TestMachine();
+        var panel = machine.BuildPanel<CellUnrelatedReelView>(new SymbolSequenceProvider(111001, machine.Panel, machine));
+        var reel = panel.ReelViews[1];
+        reel.UpdateSymbolSequence([1000, 1, 2]);
+
+        Assert.Equal([1000, 1, 2], TestMachine.Shown(reel));
+        Assert.Equal([-1, 0, 1], Enumerable.Range(0, 3).Select(row => reel.GetContainerByLogicIndex(row).Transform.WorldPosition.Y));
+    }
+
     sealed class CoinMachine() : SlotContextInitializer(111001)
     {
         public override void InitializeMachineState(MachineState state)

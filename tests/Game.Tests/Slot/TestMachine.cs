@@ -96,7 +96,9 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         new Node("Mask", node).Add(new Mask { Size = new Vector2(panel.panelConfig.ColNum, panel.panelConfig.RowNum[0]) });
         new Node("Dim", node) { Active = false }.Add(new Fade { Alpha = 0 });
         var container = new Node("PanelReelContainer", node);
-        _ = new Node("ReelTemplate", new Node("ReelLayer", container)) { Active = false };
+        var reel = new Node("ReelTemplate", new Node("ReelLayer", container)) { Active = false };
+        if (typeof(T) == typeof(CellUnrelatedReelView))
+            _ = new Node("CellTemplate", reel) { Active = false };
         if (linkLayer)
             new Node("CellMask", new Node("CellTemplate", new Node("LinkLayer", container)) { Active = false }).Add(new Mask());
         var view = new PanelView(node, linkLayer);

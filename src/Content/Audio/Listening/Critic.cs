@@ -25,6 +25,8 @@ public static class Critic
     {
         var notes = track.Notes.OrderBy(n => n.Start).ToList();
         var moves = notes.Zip(notes.Skip(1)).Where(p => p.Second.Start - p.First.Start < 1).Select(p => Math.Abs(p.Second.Pitch - p.First.Pitch)).ToList();
+        if (moves.Count == 0)
+            return "  single notes";
         var strong = notes.Where(n => n.Start * 2 % 1 < .01).ToList();
         int fit = strong.Count(n => song.Chords.Last(c => c.Start <= n.Start + 1e-6) is var chord && chord.Tones.Any(t => (chord.Root + t - n.Pitch) % 12 == 0));
         var bars = notes.GroupBy(n => (int)(n.Start + .001)).Select(bar => string.Join(' ', bar.Select(n => $"{n.Start % 1:f2}"))).ToList();

@@ -9,8 +9,8 @@ public sealed class AssetLoadingTask
 {
     readonly AssetsManager manager;
     readonly AssetLoad handle;
-    readonly Action<AssetLoadingTask>? loadComplete;
     readonly Action<AssetLoadingTask>? loadFailed;
+    Action<AssetLoadingTask>? loadComplete;
 
     internal AssetLoadingTask(
         string address, AssetsManager manager, AssetLoad handle,
@@ -52,6 +52,9 @@ public sealed class AssetLoadingTask
 
     /// <summary>A copy of a loaded template, not yet on the stage.</summary>
     public Node? InstantiateAsset(string? assetName = null) => GetAsset<Node>(assetName)?.Copy();
+
+    /// <summary>Adds a callback after those that are set. Once the load is complete, this has no effect.</summary>
+    public void AppendLoadCompleteAction(Action<AssetLoadingTask> onLoadingComplete) => loadComplete += onLoadingComplete;
 
     public void Release()
     {

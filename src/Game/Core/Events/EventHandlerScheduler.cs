@@ -29,6 +29,8 @@ sealed class EventHandlerScheduler<T> : IEventHandlerScheduler where T : struct,
             eventHandlers.RemoveAt(at);
     }
 
+    public void InvalidateHandler() => eventHandlers.Clear();
+
     public void StopSchedule() => isScheduleStopped = true;
 
     public void Schedule(T eventData, Action? scheduleEndAction)

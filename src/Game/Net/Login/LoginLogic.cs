@@ -12,10 +12,11 @@ public class LoginLogic(Client client) : LogicBase(client)
     const int PlatformType = 3;
 
     AccountType lastLoginAccountType;
+    ServerData? selectedServer;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
-        listeners.Add(EventBus.Subscribe<EventEnterLoginScene>(_ => CheckAndStartAutoLogin()));
+        listeners.Add(EventBus.Subscribe<EventEnterLoginScene>(OnEnterLoginScene));
         listeners.Add(EventBus.Subscribe<EventFbLogin>(_ => LoginToServer(AccountType.FACEBOOK)));
         listeners.Add(EventBus.Subscribe<EventGuestLogin>(_ => LoginToServer(AccountType.GUEST)));
         listeners.Add(EventBus.Subscribe<EventBindingFaceBook>(OnFaceBookBinding));
@@ -25,6 +26,22 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     /// <summary>Whether the next restart logs in without asking.</summary>
     public void SetAutoLogin(bool autoLogin) => LoginMemory.AutoLogin = autoLogin;
+
+    void OnEnterLoginScene(EventEnterLoginScene _)
+    {
+        if (Launch.Settings is { Dev: true, DebugServers.Count: > 0 })
+            SelectLoginServer();
+        else
+            CheckAndStartAutoLogin();
+    }
+
+    /// <summary>Lets a developer choose the game server. Closing the list without a choice keeps the usual one.</summary>
+    void SelectLoginServer()
+    {
+        List<SelectOption> options = [.. GlobalSetting.GetDebugServerList().Select(server => new SelectOption(server.serverName, server))];
+        var argument = new SelectDialogArgument(options, option => selectedServer = (ServerData?)option.itemData);
+        DialogManager.ShowDialog<SelectDialog>("SelectDialog", argument).SetDialogExecutorInspectDestroyEventAction(CheckAndStartAutoLogin);
+    }
 
     void CheckAndStartAutoLogin()
     {
@@ -84,7 +101,8 @@ public class LoginLogic(Client client) : LogicBase(client)
     void ConnectToServer(Action connected)
     {
         Log.LogBenchmark("ConnectToServer");
-        Client.Net.ConnectToServer(GlobalSetting.loginServerUrl, GlobalSetting.port, success =>
+        var server = selectedServer ?? GlobalSetting.GetDebugServerList()[^1];
+        Client.Net.ConnectToServer(server.serverUrl, server.serverPort, success =>
         {
             if (success)
             {

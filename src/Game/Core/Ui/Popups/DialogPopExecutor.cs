@@ -6,6 +6,8 @@ namespace Hotfix;
 /// <summary>Opens the requests of the pop-up queue, one at a time, and counts them.</summary>
 public static class DialogPopExecutor
 {
+    static readonly Dictionary<int, int> sessionPopupCountDict = [];
+
     /// <summary>Closed from the moment a request is opened until its dialog is gone.</summary>
     public static bool CanPopNextDialog { get; set; } = true;
 
@@ -18,6 +20,7 @@ public static class DialogPopExecutor
         if (DialogManager.ShowDialog(info.type, address, dialogArgs) is not { } dialog)
             return false;
         CanPopNextDialog = false;
+        UpdateSessionPopupCount(dialogArgs.id);
         UpdateTodayPopCount(dialogArgs.id);
         UpdateLastPopTime(dialogArgs.id);
         dialog.SetDialogExecutorInspectDestroyEventAction(() =>
@@ -28,6 +31,11 @@ public static class DialogPopExecutor
         });
         return true;
     }
+
+    /// <summary>How often a dialog has popped up since the game started.</summary>
+    public static int GetSessionPopupCount(int dialogId) => sessionPopupCountDict.GetValueOrDefault(dialogId);
+
+    public static void UpdateSessionPopupCount(int dialogId) => sessionPopupCountDict[dialogId] = GetSessionPopupCount(dialogId) + 1;
 
     public static void UpdateTodayPopCount(int dialogId) =>
         Client.Storage.SetItem(GetTodayPopCountKey(dialogId), GetTodayPopCount(dialogId) + 1);

@@ -247,6 +247,15 @@ public class UIView : IUpdateable
     public bool SubscribeEvent<T>(ChainHandler<T> handleAction, int priority) where T : struct, IEvent =>
         Keep(EventBus.Subscribe(handleAction, priority));
 
+    /// <summary>Ends one subscription, plain or in a chain; false when the handler has none.</summary>
+    public bool UnsubscribeEvent(Delegate handleAction)
+    {
+        if (listeners?.Find(listener => listener.eventHandler.Equals(handleAction)) is not { } found)
+            return false;
+        EventBus.UnSubscribe(found);
+        return listeners.Remove(found);
+    }
+
     public void CleanAllSubscribeEvents()
     {
         if (listeners == null)

@@ -114,6 +114,13 @@ public sealed class ViewController
 
     public T? GetSpecialView<T>() where T : UIView => specialViewDict.GetValueOrDefault(typeof(T)) as T;
 
+    public bool HideSpecialView<T>() where T : UIView
+    {
+        var view = GetSpecialView<T>();
+        view?.Hide();
+        return view != null;
+    }
+
     public bool RemoveSpecialView<T>() where T : UIView
     {
         if (!specialViewDict.Remove(typeof(T), out var view))

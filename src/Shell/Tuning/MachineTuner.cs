@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Parlune.Engine;
 
 namespace Parlune.Shell;
@@ -7,8 +9,9 @@ namespace Parlune.Shell;
 /// </summary>
 sealed class MachineTuner(string folder) : Component, IUpdate
 {
-    const string Module = "Hotfix.Slot.SlotEditorHotFixHelper";
     const double Pace = .5;
+
+    static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     // What was saved before the start is in the content already.
     readonly DateTime started = TimeProvider.System.GetUtcNow().UtcDateTime;
@@ -20,26 +23,29 @@ sealed class MachineTuner(string folder) : Component, IUpdate
     void IUpdate.Update()
     {
         // A machine that was just entered has read its file from the content, whatever was tuned before.
-        object? running = ModuleRuntimeHost.Call(Module, "GetRunningMachine");
+        object? running = ModuleRuntimeHost.Call(SlotRunTimeTools.Helper, "GetRunningMachine");
         if (running != machine)
             (machine, taken, next) = (running, started, 0);
         if (machine == null || Stage.Clock.Time < next)
             return;
         next = Stage.Clock.Time + Pace;
-        string id = $"{ModuleRuntimeHost.Call(Module, "GetSubjectId")}";
-        string file = Path.Combine(folder, id, $"SlotConfig_{id}.json");
+        int id = SlotRunTimeTools.GetMachineId();
+        string file = Path.Combine(folder, $"{id}", $"SlotConfig_{id}.json");
         var saved = File.GetLastWriteTimeUtc(file);
         if (saved <= taken)
             return;
         taken = saved;
-        Apply(file);
+        Apply(id, file);
     }
 
-    void Apply(string file)
+    void Apply(int id, string file)
     {
         try
         {
-            ModuleRuntimeHost.Call(Module, "ApplyMachineConfig", File.ReadAllText(file));
+            var tools = new SlotRunTimeTools();
+            tools.SetMachineConfig(id, JsonNode.Parse(File.ReadAllText(file), documentOptions: withComments)!.AsObject());
+            tools.UpdateConfig();
+            tools.ApplyNewConfig();
             Stage.Log.Info($"'{file}' has changed and is played from now on.");
         }
         catch (Exception exception)
