@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Driftbloom;
 
@@ -6,7 +7,17 @@ sealed class Machine112007() : Machine(112007, Soundtrack.Key, Instruments.Kalim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112007", "SlotPanelAtlas_112007", "SlotFeatureAtlas_112007"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Garden.Background(),
+        .. Reels.All,
+        .. Symbols.All,
+        Bubble.Make(),
+        .. PickGame.All,
+        Fairy.Transition(),
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

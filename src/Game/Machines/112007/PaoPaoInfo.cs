@@ -21,6 +21,7 @@ public class PaoPaoInfo : IJsonParseable
         currentBubbles = JsonHelper.ParseList<PaoPaoItem>("currentBubbles", null!, json);
         newBaseBubbles = JsonHelper.ParseList<PaoPaoItem>("newBaseBubbles", null!, json);
         newSpecialBubbles = JsonHelper.ParseList<PaoPaoItem>("newSpecialBubbles", null!, json);
+        newSpecialBubbles?.ForEach(bubble => bubble.special = true);
         advanceBubbleInfos = JsonHelper.ParseList<PaoPaoItem>("advanceBubbleInfos", null!, json);
         jackpotSymbolInfos = JsonHelper.ParseList<JackpotSymbolInfos>("jackpotSymbolInfos", null!, json);
     }
@@ -39,6 +40,8 @@ public class PaoPaoItem : IJsonParseable
 
     /// <summary>The cells that turn wild because of this bubble.</summary>
     public List<Coordinate>? wildPositions;
+
+    public bool IsBig => type == 2;
 
     public void Parse(JsonNode? json)
     {

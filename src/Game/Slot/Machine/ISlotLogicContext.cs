@@ -21,6 +21,9 @@ public interface ISlotLogicContext
     List<Node> UICanvas { get; }
     Node? DialogCanvas { get; }
 
+    /// <summary>The machine stands still behind a dialog.</summary>
+    bool ContextPaused { get; }
+
     /// <summary>The first view of this kind.</summary>
     T? GetView<T>() where T : SlotView;
 

@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+using Parlune.Engine;
+using static Parlune.Content.Machines.PayTables;
+
+namespace Parlune.Content.Machines.Driftbloom;
+
+/// <summary>What the machine pays and how its bubbles work. The numbers are those of the server's odds.</summary>
+static class PayTable
+{
+    const int Id = 112007;
+
+    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
+    const float TotalBet = 50;
+
+    static readonly JsonNode odds = MachineFiles.Odds(Id);
+
+    public static double TreeBet => odds.At<double>("treeBet");
+
+    public static IEnumerable<Node> All
+    {
+        get
+        {
+            var table = new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board", Paint.Purple);
+            return table.Templates(
+                table.SymbolPays(Symbols.SpriteOf, TotalBet),
+                table.Rules("BUBBLES", Bubbles()),
+                table.Rules("BONUS", Bonus()),
+                table.Paylines());
+        }
+    }
+
+    static Card[] Bubbles() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Stands for every symbol except BONUS. A line of wilds pays as the fairy."),
+        Rule(Sprites.Symbols + "bubble-big", "BUBBLES",
+            "Sink one row with each spin and turn the cells under them wild, except BONUS. Big ones cover four cells."),
+        Rule(Sprites.Symbols + "burst", "BURSTS", "Any bubble may burst and turn the cells around it wild too. Then it drifts on."),
+        Rule(Sprites.Panel + "bloom", "THE TREE",
+            $"From a total bet of {Number(TreeBet)} it blooms now and then and sends several bubbles at once. Below, more come singly."),
+        Rule(Sprites.Panel + "bubble", "YOUR BET", "Each bet keeps its own bubbles. They wait for you while you play another."),
+    ];
+
+    static Card[] Bonus() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.Scatter), "BONUS",
+            $"3, 4 or 5 anywhere win {odds.At<int>("startGames")} free games and {OneOf(odds.At<double[]>("picks")[3..])} picks."),
+        Rule(Sprites.Feature + "pick-pink", "THE PICK",
+            $"Each bubble that you pick holds {OneOf(Prizes(sign: 1))} more free games, or {OneOf(Prizes(sign: -1))} more picks."),
+        Rule(Sprites.Symbols + "S3", "FREE GAMES",
+            "Are played at the bet that won them, with many more bubbles of their own. BONUS can be won again."),
+        Rule(Symbols.SpriteOf(Symbols.Fairy), "JACKPOTS",
+            "The fairy may wear MINI, MINOR, MAJOR or GRAND. When a bubble turns her wild, you win that jackpot, at any bet."),
+    ];
+
+    /// <summary>The odds count more picks below 0.</summary>
+    static double[] Prizes(int sign) =>
+        [.. odds.At<JsonNode[]>("pickPrizes").Select(prize => sign * prize.At<double>("value")).Where(value => value > 0)];
+}

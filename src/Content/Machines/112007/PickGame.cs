@@ -1,0 +1,86 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.Driftbloom;
+
+/// <summary>The pick screen, and the badge that flies from a picked bubble to its counter.</summary>
+static class PickGame
+{
+    /// <summary>In the layer LocalUI: over the bubbles of the reels, under those to pick.</summary>
+    const int ScreenOrder = 600;
+    const float OpenTime = 3.5f;
+
+    static readonly Box Games = Box.Around(150, 190, 260, 170);
+    static readonly Box Picks = Box.Around(618, 190, 260, 170);
+    static readonly Box FairyNeck = Box.Around(384, 230, 0, 0);
+    static readonly Box Prompt = Box.Around(384, 490, 581, 88);
+    static readonly Box Result = Box.Around(384, 880, 660, 400);
+
+    public static IEnumerable<Node> All => [Screen(), Badge()];
+
+    static Node Screen()
+    {
+        Track[] BehindCurtains(string path) => Show(path, from: Fairy.Shut);
+        Track[] Counts(string counter) => [.. Bump(counter, to: 1.25f), .. Show($"{counter}/Sparks", until: Effects.BurstTime)];
+
+        return Area("Slot_112007_PickGames",
+            Area("Scene",
+                Garden.Night("Night"),
+                Garden.NightTree(),
+                Fairy.Figure().Place(FairyNeck, portrait: true),
+                Image("Prompt", Sprites.Feature + "word-pick-a-bubble").Place(Prompt, portrait: true).Floating(height: 8, time: 1.4f)),
+            Counter("FreeGames", "freegames", "counter-games", Games,
+                Text("FreeNum2", "", Styles.White(64), width: 180).At(0, 17)),
+            Counter("Pick", "pick", "counter-picks", Picks,
+                Text("PickNum", "", Styles.White(56), width: 76).At(-52, 17),
+                Text("Of", "/", Styles.Lilac(48), width: 30).At(0, 17),
+                Text("PickNum1", "", Styles.White(56), width: 76).At(52, 17)),
+            Area("UI",
+                Effects.Rays("Rays"),
+                Image("Board", Sprites.Feature + "board", Result.Width, Result.Height),
+                Text("Won", "YOU HAVE WON", Styles.Lilac(34)).At(0, 130),
+                Text("FreeNum", "", Styles.White(150)).At(0, 25),
+                Image("Words", Sprites.Feature + "word-free-games").At(0, -110),
+                Effects.Glitter("Sparks", Result.Width, Result.Height, rate: 12))
+                .Place(Result, portrait: true)
+                .Hidden())
+            .OnStage(ScreenOrder, Layers.LocalUI)
+            .Plays(
+                Once("Idle"),
+                Once("Open", BehindCurtains("Scene"), BehindCurtains("FreeGames"), BehindCurtains("Pick"), Grow("Scene/Prompt", at: OpenTime - .3f)),
+                Once("FreeWin", Counts("FreeGames")),
+                Once("PickWin", Counts("Pick")),
+                Once("Free", Hide("Scene/Prompt"), Show("UI"), Grow("UI", time: .4f)));
+    }
+
+    static Node Counter(string name, string target, string sprite, Box box, params Node[] numbers) => Area(name,
+    [
+        Image($"Slot_112007_bonus_bt_{target}", Sprites.Feature + sprite),
+        .. numbers,
+        Effects.Burst("Sparks", radius: 170).Tinted("#ffe070").Hidden(),
+    ]).Place(box, portrait: true);
+
+    static Node Badge()
+    {
+        Node[] kinds = [Kind("game", "FreeNum2"), Kind("games", "FreeNum2"), Kind("pick", "PickNum"), Kind("picks", "PickNum")];
+        var trail = Effects.Emitter("Trail", new()
+        {
+            Sprites = [Sprite(Sprites.Panel + "blossom"), Sprite(Effects.WhiteSpark)],
+            Trails = true,
+            Rate = 50,
+            Life = new(.3f, .5f),
+            Speed = new(20, 90),
+            Size = new(30, 56),
+            Growth = new(1, .3f),
+        });
+        return Spot("Slot_112007_PickFly", kinds.Prepend(trail).Select(piece => piece.OnStage(layer: Layers.LocalFx)))
+            .Plays(
+                Once("Fly", kinds.Select(kind => Grow(kind.Name, from: .4f))),
+                Once("Land", FadeOut(time: .25f)));
+    }
+
+    static Node Kind(string kind, string number) => Image($"Slot_112007_bonus_jia_free{kind}", $"{Sprites.Feature}prize-{kind}")
+        .With(Text(number, "", Styles.White(40), width: 100).At(0, 11));
+}

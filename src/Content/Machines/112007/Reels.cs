@@ -1,0 +1,72 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.Driftbloom;
+
+/// <summary>The reels in their frame, with the tree and the jackpots above them.</summary>
+static class Reels
+{
+    /// <summary>In the layer SlotSymbol: over the symbols.</summary>
+    const int FrameOrder = ReelWindow.CoverOrder + 10;
+
+    /// <summary>The game stands the panel's middle 90 pixels below the screen's.</summary>
+    static readonly Box Panel = Box.Portrait.Moved(down: 90);
+    static readonly Box Glass = new(32, 600, 704, 508);
+    static readonly Box Frame = new(6, 574, 756, 560);
+    static readonly ReelWindow Window = new(Glass, Panel, rows: [6, 6, 6, 6, 6]);
+
+    static readonly (string Name, Box Plate)[] Plates =
+    [
+        ("Mini", Box.Around(654, 538, 220, 77)),
+        ("Minor", Box.Around(114, 538, 220, 77)),
+        ("Major", Box.Around(654, 464, 220, 77)),
+        ("Grand", Box.Around(114, 464, 220, 77)),
+    ];
+
+    public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
+
+    static Node Wheel() => Spot("Slot_112007_Wheel_0",
+        Garden.Tree().Place(Box.Portrait, within: Panel).OnStage(Orders.BehindCabinet),
+        Image("Backing", Sprites.Panel + "reel-normal").Place(Glass.Grown(12), within: Panel).Tinted("#404040").OnStage(Orders.Cabinet),
+        Look("NormalLook", "reel-normal"),
+        Look("FreeLook", "reel-free").Hidden(),
+        Image("Frame", Sprites.Panel + "frame").Place(Frame, within: Panel).OnStage(FrameOrder, Layers.SlotSymbol),
+        Jackpots(),
+        BurstEffect())
+        .With(Window.Nodes())
+        .Plays(
+            Once("Normal"),
+            Once("Free", Hide("NormalLook"), Show("FreeLook"), Hide("Slot_112007_tree/Awake/Day"), Show("Slot_112007_tree/Awake/Night")));
+
+    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
+
+    static Node Jackpots() => Staged("Slot_112007_Jackpot", Orders.Sign, Plates.SelectMany((jackpot, level) => new[]
+    {
+        Image(jackpot.Name, $"{Sprites.Panel}plate-{jackpot.Name.ToLowerInvariant()}").Place(jackpot.Plate, within: Panel),
+        Area($"Slot_112007_JackpotEffetcs{level}",
+            Image("Light", Effects.Halo, 300, 130).Tinted("#ffe070"),
+            Effects.Glitter("Sparks", jackpot.Plate.Width, jackpot.Plate.Height, rate: 10))
+            .Place(jackpot.Plate, within: Panel)
+            .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))
+            .Hidden(),
+        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 32).Moved(down: 11), within: Panel),
+    }));
+
+    /// <summary>Sparks over the whole window while bubbles swell and burst.</summary>
+    static Node BurstEffect() => Area("Slot_112007_WheelEffetcs", Effects.Glitter("Sparks", Glass.Width, Glass.Height, rate: 16))
+        .Place(Glass, within: Panel)
+        .Plays(Once("Default", Show("Sparks", until: 2.4f), FadeOut("Sparks", at: 2, time: .4f)))
+        .Hidden()
+        .OnStage(layer: Layers.LocalFx);
+
+    static Node WinFrame() => Spot("Slot_112007_Frame",
+        Outline(Window.Cell.X, Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .55f).OnStage(layer: Layers.SlotSymbol));
+
+    static Node AnticipationFrame() => Spot("Slot_112007_0_DrumMode",
+        Outline(Window.Cell.X, Glass.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
+        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(layer: Layers.SlotSymbol));
+
+    static Node Outline(float width, float height) => Image("Glow", Sprites.Panel + "glow-frame", width + 32, height + 32).BordersScaled(.5f);
+}

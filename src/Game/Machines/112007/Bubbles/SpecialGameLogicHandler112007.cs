@@ -1,0 +1,189 @@
+using Parlune.Engine;
+using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
+
+namespace Hotfix.Slot.Machines.Driftbloom;
+
+/// <summary>What the bubbles do when the reels have stopped: they win jackpots, burst, and turn cells wild, in this order.</summary>
+public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : SpecialGameLogicHandler(context)
+{
+    const float MusicFadeTime = 1, JackpotCountTime = 1;
+    const float FlyOutDelay = 1.2f, FlyOutTime = .35f, BurstTime = 2;
+    const float HideBubblesDelay = .2f, WildsTime = 1.5f;
+    const float PauseBeforePick = .5f;
+
+    /// <summary>Over all bubbles, under the win frames.</summary>
+    const int WildOrder = 100;
+
+    static readonly string[] jackpotAniName = ["Mini", "Minor", "Major", "Grand"];
+
+    /// <summary>Where a burst sends its small bubbles, from the lower left cell of the one that bursts.</summary>
+    static readonly (int Col, int Row)[] oneExporeArr = [(-1, 1), (-1, 0), (-1, -1), (0, 1), (0, -1), (1, 1), (1, 0), (1, -1), (0, 0)];
+    static readonly (int Col, int Row)[] twoExporeArr =
+        [(-1, 1), (-1, 0), (0, -1), (1, -1), (2, 0), (2, 1), (0, 2), (1, 2), (0, 0), (0, 1), (1, 0), (1, 1)];
+
+    /// <summary>The wilds that lie over the reels. They are kept from spin to spin.</summary>
+    readonly List<SymbolView> wildLists = [];
+    readonly List<SymbolView> burstSakurasLists = [];
+    bool jackpotEnd;
+    bool needUnlockJackpot;
+    bool wildsShown;
+
+    SpecialGameState112007 State => MachineState.Bubbles();
+    Node WheelEffect => context.PanelViews[0].Transform.Need("Slot_112007_WheelEffetcs");
+
+    public void OnSpinBegin()
+    {
+        ProcessPaoPaoMove();
+        ClearWheelEffect();
+        if (needUnlockJackpot)
+            MachineState.Jackpot.LockJackpot(false);
+        needUnlockJackpot = wildsShown = false;
+    }
+
+    public void ClearWheelEffect()
+    {
+        WheelEffect.Active = false;
+        context.GetView<JackpotView112007>()!.ClearEffect();
+    }
+
+    public void OnEnterBonusGame() => CloseAllWilds();
+
+    public void CloseAllWilds()
+    {
+        foreach (var wild in wildLists.Where(wild => wild.Transform.Active))
+            wild.PlayAnimation("WildOpacity", visibleOutside: true, () => wild.Transform.Active = false);
+    }
+
+    public override bool HasLogicToHandle(ProcessType processType) => MachineState.BonusGame.HasBonusGame() || State.HasSpecialGame();
+
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) =>
+        context.StartCoroutine(StartProcess(continuation));
+
+    IEnumerator<Wait> StartProcess(Action<IProcessArgs?> continuation)
+    {
+        foreach (var wait in Stages())
+        {
+            yield return wait;
+            while (context.ContextPaused)
+                yield return Wait.Frame;
+        }
+        continuation(null);
+    }
+
+    IEnumerable<Wait> Stages()
+    {
+        if (State.HasJackPortReward())
+        {
+            ShowJackPort();
+            while (!jackpotEnd)
+                yield return Wait.Frame;
+        }
+        if (State.HasExplore())
+        {
+            ShowExplore();
+            yield return Wait.Seconds(MachineState.machineConfig.Get<float>("exploreWaitTime"));
+        }
+        if (State.HasWilds())
+        {
+            ShowWilds();
+            yield return Wait.Seconds(WildsTime);
+        }
+        bool doNothing = !State.HasJackPortReward() && !State.HasExplore() && !State.HasWilds();
+        if (doNothing && MachineState.BonusGame.HasBonusGame())
+            yield return Wait.Seconds(PauseBeforePick);
+    }
+
+    void ShowJackPort()
+    {
+        MachineState.Jackpot.LockJackpot(true);
+        (needUnlockJackpot, jackpotEnd) = (true, false);
+        var won = State.GetJackpots();
+        context.GetView<JackpotView112007>()!.PlayJackPotAni(won, jackpotAniName);
+        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        SlotDialogUtil.Instance.ShowDialog<WinJackpotDialog112007>("Slot_112007_JackpotEnd")!.InitializeWith(won, total =>
+        {
+            AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+            jackpotEnd = true;
+            MachineState.WinChips.AddCurrentWinChips(total);
+            context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, JackpotCountTime, false, null, null);
+        });
+    }
+
+    void ShowExplore()
+    {
+        var bursting = State.advanceBubbleInfos.FindAll(item => item.bursted);
+        foreach (var item in bursting)
+        {
+            PlayAnimationByPos("Explode", item.col, item.row);
+            context.DelayCall(BurstTime, () => PlayAnimationByPos("Normal", item.col, item.row));
+        }
+        context.DelayCall(FlyOutDelay, () => bursting.ForEach(Explore));
+        PlaySound("sakura_explode");
+        WheelEffect.Active = true;
+    }
+
+    void PlayAnimationByPos(string state, int col, int row)
+    {
+        foreach (var bubble in currentSakuras.Where(bubble => bubble.Col == col && bubble.Row == row))
+            bubble.Play(state);
+    }
+
+    /// <summary>Small bubbles fly from one that has burst to the cells around it.</summary>
+    void Explore(PaoPaoItem burst)
+    {
+        if (wildsShown)
+            return;
+        foreach (var offset in burst.IsBig ? twoExporeArr : oneExporeArr)
+        {
+            var (col, row) = (burst.col + offset.Col, burst.row + offset.Row);
+            var view = context.TakeBubble();
+            view.Transform.Position = GetCellPos(burst.col, burst.row);
+            SetSortOrder(view, col, row);
+            view.Transform.TweenPosition(GetCellPos(col, row), FlyOutTime);
+            view.PlayAnimation("SmallFly", visibleOutside: true);
+            burstSakurasLists.Add(view);
+        }
+    }
+
+    void ShowWilds()
+    {
+        wildsShown = true;
+        var cells = State.GetCoordinates();
+        CreateWilds(cells.Count - wildLists.Count);
+        foreach (var (cell, wild) in cells.Zip(wildLists))
+        {
+            var node = wild.Transform;
+            node.Active = true;
+            node.WorldPosition = context.PanelViews[0].GetPanelCellPosition(cell.col, cell.row);
+            var jackpot = State.GetJackpotsShowInfo(cell.col, cell.row, trigger: true);
+            if (jackpot != null)
+            {
+                SymbolExtraInfo112007.Dress(context.ResourceProvider, node.Need<Picture>("CCNode/Jackpot/Slot_112007_wild_zi_grand"),
+                    node.Need<Picture>("CCNode/Jackpot/Plate"), jackpot.jackpotLevel);
+            }
+            wild.PlayAnimation(jackpot != null ? "JackpotOpen" : "WildOpen", visibleOutside: true);
+        }
+        context.DelayCall(HideBubblesDelay, () =>
+        {
+            HideOrShowCurrentSakura(false);
+            RemoveBurstSakura();
+        });
+        PlaySound("sakura_switch");
+    }
+
+    void CreateWilds(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            wildLists.Add(context.TakeBubble());
+            wildLists[^1].DrawAt(WildOrder);
+        }
+    }
+
+    void RemoveBurstSakura()
+    {
+        foreach (var view in burstSakurasLists)
+            view.GiveBack();
+        burstSakurasLists.Clear();
+    }
+}
