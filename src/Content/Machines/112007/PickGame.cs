@@ -12,8 +12,8 @@ static class PickGame
     const int ScreenOrder = 600;
     const float OpenTime = 3.5f;
 
-    static readonly Box Games = Box.Around(150, 190, 260, 170);
-    static readonly Box Picks = Box.Around(618, 190, 260, 170);
+    static readonly Box Games = Box.Around(150, 250, 260, 170);
+    static readonly Box Picks = Box.Around(618, 250, 260, 170);
     static readonly Box FairyNeck = Box.Around(384, 230, 0, 0);
     static readonly Box Prompt = Box.Around(384, 490, 581, 88);
     static readonly Box Result = Box.Around(384, 880, 660, 400);
@@ -34,9 +34,9 @@ static class PickGame
             Counter("FreeGames", "freegames", "counter-games", Games,
                 Text("FreeNum2", "", Styles.White(64), width: 180).At(0, 17)),
             Counter("Pick", "pick", "counter-picks", Picks,
-                Text("PickNum", "", Styles.White(56), width: 76).At(-52, 17),
-                Text("Of", "/", Styles.Lilac(48), width: 30).At(0, 17),
-                Text("PickNum1", "", Styles.White(56), width: 76).At(52, 17)),
+                Text("PickNum", "", Styles.White(46), width: 48).At(-35, 17),
+                Text("Of", "/", Styles.Lilac(40), width: 24).At(0, 17),
+                Text("PickNum1", "", Styles.White(46), width: 48).At(35, 17)),
             Area("UI",
                 Effects.Rays("Rays"),
                 Image("Board", Sprites.Feature + "board", Result.Width, Result.Height),

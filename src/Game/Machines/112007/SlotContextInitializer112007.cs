@@ -25,10 +25,31 @@ public class SlotContextInitializer112007(int inSubjectId) : SlotContextInitiali
         handlers[LogicHandlerType.TYPE_FREE_SPIN_END] = context => new FreeSpinEndLogicHandler112007(context);
         handlers[LogicHandlerType.TYPE_ROUND_END] = context => new RoundEndLogicHandler112007(context);
         handlers[LogicHandlerType.TYPE_REEL_ANIMATION] = context => new ReelAnimationLogicHandler112007(context);
-        // A step without a handler is passed over.
         handlers.Remove(LogicHandlerType.TYPE_SCATTER_GAME);
         handlers.Remove(LogicHandlerType.TYPE_LINK_GAME);
         return handlers;
+    }
+
+    public override SequenceProcessController BuildProcessStructure(IProcessContext context)
+    {
+        Process Step(ProcessType type) => new(context, type);
+        return new SequenceProcessController().Add(
+            Step(ProcessType.TYPE_ENTER_ROOM),
+            new LoopProcessController().Add(
+                Step(ProcessType.TYPE_WAIT_FOR_SPIN),
+                Step(ProcessType.TYPE_FREE_SPIN_BEGIN),
+                Step(ProcessType.TYPE_ROUND_START),
+                new LoopProcessController().Add(
+                    Step(ProcessType.TYPE_SUB_ROUND_START),
+                    Step(ProcessType.TYPE_SPIN),
+                    Step(ProcessType.TYPE_SPECIAL_GAME),
+                    Step(ProcessType.TYPE_SHOW_WIN_EFFECT),
+                    Step(ProcessType.TYPE_WIN_LINK_BLINK),
+                    Step(ProcessType.TYPE_PANEL_WIN_UPDATE),
+                    Step(ProcessType.TYPE_BONUS_GAME),
+                    Step(ProcessType.TYPE_SUB_ROUND_END)),
+                Step(ProcessType.TYPE_FREE_SPIN_END),
+                Step(ProcessType.TYPE_ROUND_END)));
     }
 
     public override void InitializeMachineState(MachineState state)
