@@ -22,7 +22,11 @@ static class Outcomes
     static readonly Force anySpin = Paid(_ => true);
     static readonly Force bursts = Paid(_ => true, burst);
 
-    public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
+    /// <summary>Reels full of wilds pay a mega win; greater ones come only from a run of free spins.</summary>
+    static readonly string[] beyondOneSpin = ["epic_win", "ultra_win"];
+
+    public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(
+        Force.Wins.ExceptBy(beyondOneSpin, outcome => outcome.Key))
     {
         ["anticipation"] = [new(SpinKind.Paid, turn => turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
         ["small_burst"] = [smallBubble, anySpin, bursts],
