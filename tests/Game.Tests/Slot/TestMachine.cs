@@ -133,6 +133,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
     List<Node> ISlotLogicContext.UICanvas => [];
     Node? ISlotLogicContext.DialogCanvas => null;
+    bool ISlotLogicContext.ContextPaused => false;
     T? ISlotLogicContext.GetView<T>() where T : class => null;
     void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
     bool ISlotLogicContext.IsSubRoundLoopFinish() => true;
