@@ -54,10 +54,13 @@ public class PanelSpinningController
     public virtual IReelSpinningUpdater GetUpdater(SpinningEasingType easingType, ReelView reelView, int index)
     {
         if (spinningUpdaterDict.GetValueOrDefault(easingType)?.TryDequeue(out var updater) != true)
-            return new CubicBezierReelSpinningUpdater(index, reelView, panelView, reelAnimationLogicHandler);
+            return MakeUpdater(reelView, index);
         updater!.UpdateViewToControl(index, reelView);
         return updater;
     }
+
+    protected virtual IReelSpinningUpdater MakeUpdater(ReelView reelView, int index) =>
+        new CubicBezierReelSpinningUpdater(index, reelView, panelView, reelAnimationLogicHandler);
 
     public void RecycleUpdater(IReelSpinningUpdater updater)
     {
@@ -90,7 +93,7 @@ public class PanelSpinningController
         return updaterIndex;
     }
 
-    public void OnUpdate()
+    public virtual void OnUpdate()
     {
         if (isSpinningFinished)
             return;

@@ -1,0 +1,57 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.FeatureDialogs;
+
+namespace Parlune.Content.Machines.Stonehiss;
+
+/// <summary>The way into the respins, their jackpots, and the end of both features.</summary>
+static class Dialogs
+{
+    /// <summary>From the middle of a crest to that of the words on it.</summary>
+    public const float WordBelowCrest = 50;
+
+    static readonly Box Crest = Line(y: 220, height: 220, width: 720);
+
+    public static IEnumerable<Node> All =>
+    [
+        Board("Slot_112006_LinkBeginDialog", "green", "gem-respins",
+        [
+            .. Won("TxtNum"),
+            Text("Rule", "FILL A TOWER TO WIN ITS JACKPOT", Styles.Lilac(26)).Place(Line(y: 554, height: 36)),
+            Start("BtnStart"),
+        ]),
+        .. Jackpots.Levels.Select((_, level) => Jackpot(level)),
+        Board("Slot_112006_LinkEndDialog", "green", "total-win", [.. Sum("Txt_WinNum"), Note("IN THE GEM RESPINS"), Collect("BtnCollect")]),
+        Board("Slot_112006_FreeSpinEndDialog", "blue", "total-win", [.. Sum(), .. InSpins(), Collect()]),
+        NoWin("Slot_112006_LinkLossDialog", "green", "NO TOWER WAS FILLED", "BtnCollect"),
+        NoWin("Slot_112006_FreeBetterLuckDialog", "blue", "THE FREE SPINS ARE OVER", "BtnOK"),
+    ];
+
+    public static AnimatorState Disappear() =>
+        Once("Disappear", Scale("UI", new Key(0, 1), new Key(.5f, .6f, KeyCurve.InBack)), FadeOut(at: .25f, time: .25f));
+
+    static DialogStyle Style(string color) => new($"{Sprites.Feature}crest-{color}", "panel") { HeadBox = Crest };
+
+    static Node Board(string name, string color, string word, Node[] parts) =>
+        Make(name, Style(color), title: "", [Word(word, Crest.Moved(down: WordBelowCrest), height: 84), .. parts]).AlsoPlays(Disappear());
+
+    static Node NoWin(string name, string color, string comfort, string button) =>
+        Loss(name, Style(color), Area("Emblem"), comfort, button).AlsoPlays(Disappear());
+
+    static Node Jackpot(int level) => Board($"Slot_112006_Jackpot_Win_{Jackpots.Levels[level].Name}", "red", "jackpot",
+    [
+        Word(Jackpots.Lower(level), Headline, height: 94).Plays(Loop("Idle", Pulse())),
+        .. new[] { -1, 1 }.Select(side =>
+            Image($"Gem{side}", Towers.GemSprite(level)).Place(Headline.Resized(96, 96).Moved(right: side * 220)).Swaying(degrees: 10, time: 1.4f)),
+        .. Sum("TxtWinNum", LowSum),
+        Collect("BtnCollect"),
+    ]);
+
+    static Node Word(string word, Box box, float height)
+    {
+        string sprite = $"{Sprites.Feature}word-{word}";
+        var size = Sprite(sprite).Size;
+        return Image(word, sprite).Place(box.Resized(height * size.X / size.Y, height));
+    }
+}

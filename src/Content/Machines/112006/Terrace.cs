@@ -1,0 +1,41 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+
+namespace Parlune.Content.Machines.Stonehiss;
+
+/// <summary>The terrace over the sea: by day, and under the gorgon's spell in the features.</summary>
+static class Terrace
+{
+    static readonly Box HighCloud = Box.Around(120, 200, 200, 84);
+    static readonly Box LowCloud = Box.Around(430, 440, 150, 63);
+    static readonly Box GullStart = Box.Around(100, 470, 60, 33);
+    static readonly Box LeftBrazier = Box.Around(84, 516, 80, 99);
+    static readonly Box RightBrazier = LeftBrazier.Moved(right: 600);
+
+    public static Node Background() => Scenery.Background("Slot_112006_Bg",
+        Look("Normal", "background-normal", "flame"),
+        Look("Free", "background-free", "flame-green"));
+
+    static Node Look(string name, string sprite, string flame) => Area(name,
+        Piece("Sea", sprite, Box.Portrait),
+        Piece("HighCloud", "cloud", HighCloud).Crossing(right: 520, down: 0, time: 30),
+        Piece("LowCloud", "cloud", LowCloud).Crossing(right: 240, down: 0, time: 19, pause: 3),
+        Gull(),
+        Brazier("LeftBrazier", LeftBrazier, flame, time: .7f),
+        Brazier("RightBrazier", RightBrazier, flame, time: .83f));
+
+    static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box, portrait: true);
+
+    static Node Gull() => Area("Gull",
+        Image("Wings", Sprites.Panel + "gull").Plays(Loop("Flap", Through("", Channel.ScaleY, .6f, 1, .3f, 1))))
+        .Place(GullStart, portrait: true)
+        .Crossing(right: 560, down: -40, time: 6, pause: 4);
+
+    static Node Brazier(string name, Box box, string flame, float time) => Area(name,
+        Image("Flame", Sprites.Panel + flame).At(0, 36).Plays(Loop("Burn",
+            Through("", Channel.ScaleY, time, 1, 1.18f, .92f, 1.1f, 1),
+            Through("", Channel.Rotation, time, 0, 5, -4, 0))),
+        Image("Bowl", Sprites.Panel + "brazier"))
+        .Place(box, portrait: true);
+}
