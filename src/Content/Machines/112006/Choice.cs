@@ -20,7 +20,7 @@ static class Choice
         View("UI",
         [
             Put(Image("Crest", Sprites.Feature + "crest-blue"), Crest),
-            Put(Image("Choose", Sprites.Feature + "word-choose"), Crest.Resized(349, 94).Moved(down: Dialogs.WordBelowCrest)),
+            Put(Dialogs.Heading("choose"), Dialogs.HeadingOn(Crest)),
             Put(Text("Lead", "YOUR SYMBOL AND FREE SPINS", Styles.White(34)), Box.Around(384, 420, 680, 48)),
             .. Indexes.Select(Offer),
             .. Indexes.SkipLast(1).SelectMany(FixedOffer),

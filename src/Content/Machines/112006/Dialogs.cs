@@ -8,9 +8,6 @@ namespace Parlune.Content.Machines.Stonehiss;
 /// <summary>The way into the respins, their jackpots, and the end of both features.</summary>
 static class Dialogs
 {
-    /// <summary>From the middle of a crest to that of the words on it.</summary>
-    public const float WordBelowCrest = 50;
-
     static readonly Box Crest = Line(y: 220, height: 220, width: 720);
 
     public static IEnumerable<Node> All =>
@@ -31,13 +28,18 @@ static class Dialogs
     public static AnimatorState Disappear() =>
         Once("Disappear", Scale("UI", new Key(0, 1), new Key(.5f, .6f, KeyCurve.InBack)), FadeOut(at: .25f, time: .25f));
 
+    public static Box HeadingOn(Box crest) => crest.Resized(520, 92).Moved(down: 62);
+
+    /// <summary>Lettering on a dark field: on the crest's own ornament it could hardly be read.</summary>
+    public static Node Heading(string word) => Image("Heading", "field").With(Word(word, Box.Landscape, height: 74));
+
     static DialogStyle Style(string color) => new($"{Sprites.Feature}crest-{color}", "panel") { HeadBox = Crest };
 
     static Node Board(string name, string color, string word, Node[] parts) =>
-        Make(name, Style(color), title: "", [Word(word, Crest.Moved(down: WordBelowCrest), height: 84), .. parts]).AlsoPlays(Disappear());
+        Make(name, Style(color), title: "", [Heading(word).Place(HeadingOn(Crest)), .. parts]).AlsoPlays(Disappear());
 
     static Node NoWin(string name, string color, string comfort, string button) =>
-        Loss(name, Style(color), Area("Emblem"), comfort, button).AlsoPlays(Disappear());
+        Loss(name, Style(color), Image("Heading", "field").Place(HeadingOn(Crest).Moved(down: -10)), comfort, button).AlsoPlays(Disappear());
 
     static Node Jackpot(int level) => Board($"Slot_112006_Jackpot_Win_{Jackpots.Levels[level].Name}", "red", "jackpot",
     [

@@ -11,7 +11,7 @@ static class Soundtrack
 
     public static Recipes All => new()
     {
-        { "Slot_112006_Bg", Music.Bg },
+        { "Slot_112006_NormalBg", Music.Bg },
         { "Slot_112006_FreeBg", Music.FreeBg },
         { "Slot_112006_LinkBg", Music.LinkBg },
         { "Slot_112006_Hiss", () => Snakes(.9).With(Lyre("5 4 5", .08), gain: .8).Room(.2).Finish(-23) },
