@@ -35,7 +35,7 @@ static class CutScenes
     static Node Gaze() => Spot("Slot_112006_Transition",
         Area("Stage",
             Sheet("Stone", Stone),
-            Gorgon.Figure("Gorgon").At(0, -250).Scaled(2.6f),
+            Gorgon.Figure("Gorgon").At(0, -305).Scaled(2.6f),
             Image("Ring", Effects.Ring, 700).Tinted("#a0ff90").Hidden(),
             Shards().Hidden())
             .OnStage(Orders.CutScene, Layers.UI))
