@@ -128,7 +128,7 @@ static class FeatureDialogs
 
     public static Node Collect(string name = "CollectBtn") => Press(name, "COLLECT");
 
-    static Node Press(string name, string caption) =>
+    public static Node Press(string name, string caption) =>
         Button(name, caption, Paint.Green, ButtonBox.Width, ButtonBox.Height).Place(ButtonBox);
 
     static Node YouHaveWon() => Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Place(Line(374, 36));

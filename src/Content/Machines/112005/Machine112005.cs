@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Hornwind;
 
@@ -6,7 +7,19 @@ sealed class Machine112005() : Machine(112005, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112005", "SlotPanelAtlas_112005", "SlotFeatureAtlas_112005"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Savanna.Background(),
+        .. Reels.All,
+        .. Symbols.All,
+        .. Jackpots.All,
+        .. PrizeWheel.All,
+        .. FreeTitle.All,
+        .. Dialogs.All,
+        .. Album.All,
+        .. AlbumCards.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

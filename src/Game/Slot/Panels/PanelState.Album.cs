@@ -38,8 +38,7 @@ public partial class PanelState
         {
             collectTotalItemCount = album.totalItemCount;
             collectItemSymbolInfos = album.itemSymbolInfos;
-            if (album.pageIndex > 0)
-                collectPageIndex = album.pageIndex;
+            collectPageIndex = album.pageIndex;
             collectGiftIndex = album.giftIndex;
             collectCurrentPageStatus = album.currentPageStatus;
             collectRedeemResultInfo = album.redeemResultInfo;

@@ -21,7 +21,7 @@ static class Soundtrack
         { "Slot_112005_Audio_BonusStart", () => Roll(1.1).With(Call("5, 1 2 3 5"), 1).With(Cheer(), 1.8).Room().Finish(-17) },
         { "Slot_112005_Audio_WheelMove", () => Whoosh(1, 150, 900).With(Roll(.8), gain: .4).With(Drum("taiko"), .9).Room().Finish(-21) },
         { "Slot_112005_Audio_WheelStart", () => Drum("slap").With(Notes(Marimba, "1 2 3 5 6 1' 2' 3'", .06)).Room().Finish(-20) },
-        { "Slot_112005_Audio_WheelSpin", () => Wheel(5).With(Roll(1), gain: .15).Finish(-23) },
+        { "Slot_112005_Audio_WheelSpin", () => Wheel(9).With(Roll(1), gain: .15).Finish(-23) },
         { "Slot_112005_Audio_WheelFan", () => Drum("taiko").With(Notes(Marimba, "5 1' 5 1' 3'", .1)).With(Cheer(), .4).Room().Finish(-18) },
         { "Slot_112005_Audio_WheelRefresh", () => Notes(Kalimba, "1 3 5 2 4 6 3 5 1' 3'", .11).With(Gust(1.3), gain: .3).Room().Finish(-20) },
         { "Slot_112005_Audio_JackpotUI", () => Jackpot(3, Key).With(Roll(.8), gain: .3).With(Cheer(), .8, .3).Finish(-15) },

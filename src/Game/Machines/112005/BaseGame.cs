@@ -1,0 +1,119 @@
+using static Hotfix.Slot.Machines.Hornwind.Machine112005;
+
+namespace Hotfix.Slot.Machines.Hornwind;
+
+public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomLogicHandler(context)
+{
+    protected override void OnHandleLogic(Action callback)
+    {
+        var free = MachineState.Free();
+        var wheel = new CircleWheelView112005(context.Reels().Transform.Need("UI/circleWheel/Slot_112005_CircleWheel"));
+        MachineState.Panel().circleWheel = wheel;
+        context.AddView(wheel);
+        wheel.SetPanelSpinState(false, false);
+        context.Album().ShowItemCount();
+        context.Jackpots().UpdateCollectBtnState();
+        EventBus.Dispatch(new EventToggleWidget(false));
+
+        if (free.freeWheelInfo != null && MachineState.HasWheelGame())
+        {
+            JumpTo(ProcessType.TYPE_SCATTER_GAME);
+            wheel.SetPanelSpinState(true, false);
+        }
+        else if (free.NextIsFreeSpin)
+        {
+            context.Title().InitViewContent(free.refitRhinoInfo, isReconnect: true);
+            JumpTo(free.IsAwardRound ? ProcessType.TYPE_FREE_SPIN_END : ProcessType.TYPE_FREE_SPIN_BEGIN);
+        }
+        else
+        {
+            wheel.BeginSlowRollWheel();
+            MachineState.Wheel().ChangeCircleWheelContext();
+            // The answer to a full page's claim leads on from here, so that no paid spin can come between.
+            if (context.Album().CheckIsIntoFreeSpin())
+                return;
+            context.Reels().AddTipsPanel(context);
+            EventBus.Dispatch(new EventToggleWidget(true));
+            callback();
+        }
+    }
+
+    void JumpTo(ProcessType step)
+    {
+        context.SpinUiView.UpdateTotalBet(false);
+        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+    }
+}
+
+public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForSpinLogicHandler(context)
+{
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        context.Jackpots().isLocked = false;
+        base.HandleLogic(processType, continuation);
+    }
+
+    /// <summary>No round begins under the album, or while one of its cards may still start free spins.</summary>
+    public override void OnEvent(SlotEventType type, object[] args)
+    {
+        if (context.Album().IsBusy)
+            return;
+        base.OnEvent(type, args);
+        if (type is not (SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET))
+            return;
+        MachineState.Wheel().ChangeCircleWheelContext();
+        context.Jackpots().UpdateCollectBtnState();
+    }
+
+    public override void OnBlockerRemoved(ProcessBlockType blockType)
+    {
+        if (!context.Album().IsBusy)
+            base.OnBlockerRemoved(blockType);
+    }
+
+    /// <summary>Only a spin that really starts locks the album: one that the chips don't cover leaves it open.</summary>
+    protected override void UpdateSpinUiStateAndWinNumAnimation()
+    {
+        base.UpdateSpinUiStateAndWinNumAnimation();
+        context.Reels().PlayTipsPrefabCloseAnimation();
+        context.Jackpots().isLocked = true;
+    }
+}
+
+/// <summary>The first free spin waits for the title, which counts in the gold rhinos of the wheel.</summary>
+public class RoundStartLogicHandler112005(ISlotLogicContext context) : RoundStartLogicHandler(context)
+{
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        var free = MachineState.Free();
+        // The album's coins have been paid already and are no part of this round.
+        MachineState.WinChips.ResetCurrentWinChips();
+        MachineState.UpdateStateOnRoundStart();
+        UpdateSpinUiViewTotalBet(true);
+        CostSpinBet();
+        UpdateView();
+        if (free.IsTriggered)
+            context.Title().InitViewContent(free.refitRhinoInfo, isReconnect: free.typeId != WheelSpins, () => continuation(null));
+        else
+            continuation(null);
+    }
+}
+
+public class SubRoundStartLogicHandler112005(ISlotLogicContext context) : SubRoundStartLogicHandler(context)
+{
+    protected override int GetStripSet() => MachineState.FreeSpin.NextIsFreeSpin ? MachineState.FreeSpin.typeId : PanelState.NormalStrips;
+}
+
+public class ReelAnimationLogicHandler112005(ISlotLogicContext context) : ReelAnimationLogicHandler(context)
+{
+    public override void OnReelStop(PanelView panelView, ReelView reelView, Action continuation)
+    {
+        if (panelView.PanelState.panel[reelView.ReelIndex].Contains(GoldRhino))
+            PlaySound("GoldRhinoAppear");
+        if (reelView.ReelIndex == panelView.colsNum - 1 && MachineState.ScatterGame.HasScatterGame())
+            MachineState.Jackpot.LockJackpot(true);
+        continuation();
+    }
+
+    public override void OnAppearAnimationEnd(SymbolContainerView container) { }
+}
