@@ -74,6 +74,8 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
     /// <summary>Only a spin that really starts locks the album: one that the chips don't cover leaves it open.</summary>
     protected override void UpdateSpinUiStateAndWinNumAnimation()
     {
+        // The album's coins have been paid already and are no part of this round.
+        MachineState.WinChips.ResetCurrentWinChips();
         base.UpdateSpinUiStateAndWinNumAnimation();
         context.Reels().PlayTipsPrefabCloseAnimation();
         context.Jackpots().isLocked = true;
@@ -86,8 +88,6 @@ public class RoundStartLogicHandler112005(ISlotLogicContext context) : RoundStar
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         var free = MachineState.Free();
-        // The album's coins have been paid already and are no part of this round.
-        MachineState.WinChips.ResetCurrentWinChips();
         MachineState.UpdateStateOnRoundStart();
         UpdateSpinUiViewTotalBet(true);
         CostSpinBet();
