@@ -25,8 +25,8 @@ static class Album
     [
         Book(),
         Tip(Area("Slot_112005_AlbumTip", Sign("Sign",
-            "Badges land on the reels and buy cards. Fill a page for its SUPER free spins. Prizes follow your average bet.", width: 520, height: 200)
-            .At(-140, 140)), "Sign"),
+            "Badges land on the reels and buy cards. Fill a page for its SUPER free spins. Prizes follow your average bet.",
+            width: 520, height: 200).At(-140, 140)), "Sign"),
         Tip(Area("Slot_112005_AlbumPriceTip", Sign("Sign", "Spin to collect more badges!", width: 330).At(0, 110)), "Sign"),
     ];
 
@@ -53,7 +53,8 @@ static class Album
             IconButton("pagedown_Btn", Feature + "arrow-right").At(290, TitleY),
             Purse().At(0, -496),
             CloseButton("close_Btn").At(330, 500),
-            Shade("allScreenButton", "#00000000").Pinned(.5f, .5f).Sized(Screen.Short, 2 * Screen.Long).Blocking().With(new Button()).Hidden(),
+            Shade("allScreenButton", "#00000000").Pinned(.5f, .5f).Sized(Screen.Short, 2 * Screen.Long)
+                .Blocking().With(new Button()).Hidden(),
         ]);
         return View("Slot_112005_Album", Shade("Shade", "#70000000"), ui.At(0, Raised))
             .Plays(Once("Open", Grow("UI", from: .8f), FadeIn(time: .12f)));
@@ -66,7 +67,8 @@ static class Album
         Animals.Select((_, page) => Image(name(page), Feature + sprite).At((page - Animals.Length / 2) * BeadGap, BeadY));
 
     static Node Notice(int page) =>
-        Sign($"Notice_{Animals[page]}", $"Fill the {Lower(page - 1)}'s page to open this one.", width: 480).At(MiddleCard.X, MiddleCard.Y).Hidden();
+        Sign($"Notice_{Animals[page]}", $"Fill the {Lower(page - 1)}'s page to open this one.", width: 480)
+            .At(MiddleCard.X, MiddleCard.Y).Hidden();
 
     static Node Purse() => Image("collectnum_bg", OnPanel + "field", 300, 64).With(
         Image("Token", BadgeToken, 64).At(-124, 0),

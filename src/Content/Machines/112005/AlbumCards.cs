@@ -21,7 +21,9 @@ static class AlbumCards
             Area("Back", Animals.Select((name, animal) => Image(name, $"{Feature}card-{Lower(animal)}").Hidden())),
             Image("Grey", Feature + "card-grey").Hidden(),
             Image("Locked", Feature + "card-locked").Hidden(),
-            Area("collect", Image("Token", BadgeToken, 40).At(-44, PriceY), Text("collect_Num", "", Styles.White(28), width: 80).At(18, PriceY)),
+            Area("collect",
+                Image("Token", BadgeToken, 40).At(-44, PriceY),
+                Text("collect_Num", "", Styles.White(28), width: 80).At(18, PriceY)),
             Text("Free", "FREE", Styles.Gold(30), width: 120).At(0, PriceY).Hidden(),
             Image("UI_jiangli", Feature + "card-coins").With(Text("win_Num", "", Styles.Gold(28), width: 122).At(0, PriceY)).Hidden(),
             Image("Double", Feature + "card-double").Hidden(),
@@ -41,7 +43,8 @@ static class AlbumCards
 
     static AnimatorState Flip(string state, string face, string price = "collect")
     {
-        Track[] Away(string path) => [.. Show(path, until: HalfFlip), .. Move(path, Channel.ScaleX, new Key(0, 1), new Key(HalfFlip, 0, KeyCurve.In))];
+        Track[] Away(string path) =>
+            [.. Show(path, until: HalfFlip), .. Move(path, Channel.ScaleX, new Key(0, 1), new Key(HalfFlip, 0, KeyCurve.In))];
         return Once(state,
             Away("Back"),
             Away(price),

@@ -119,7 +119,9 @@ static class Dialogs
     /// <summary>It lies over the album, which dims nothing, so it has a shade of its own.</summary>
     static Node PageUnlocked()
     {
-        Node Praise(string name, int animal, string text) => View(name, Medallion("Animal", animal, Prize.Width).Place(Prize), Caption("Text", text, y: 540));
+        Node Praise(string name, int animal, string text) => View(name,
+            Medallion("Animal", animal, Prize.Width).Place(Prize),
+            Caption("Text", text, y: 540));
         var dialog = Board("Slot_112005_AlbumUnlock", "blue", word: "",
             View("Superb", Animals.Index().Skip(1).Select(page =>
                 Praise(page.Item, page.Index, $"THE {page.Item.ToUpperInvariant()}'S PAGE IS OPEN"))),

@@ -56,7 +56,9 @@ static class FreeTitle
             Show("Rhino", from: TurnTime / 2),
             Move("Rhino", Channel.ScaleX, new Key(TurnTime / 2, 0), new Key(TurnTime, 1, KeyCurve.Back)),
             Show("Burst", from: TurnTime / 2, until: TurnTime + Effects.BurstTime));
-        return animal == 0 ? node.Plays(Once($"{name}_Normal", next), turn) : node.Plays(Once($"{name}_Normal"), Once($"{name}_Up1", next), turn);
+        return animal == 0
+            ? node.Plays(Once($"{name}_Normal", next), turn)
+            : node.Plays(Once($"{name}_Normal"), Once($"{name}_Up1", next), turn);
     }
 
     /// <summary>It reaches left from its origin; the game turns and stretches "UI".</summary>

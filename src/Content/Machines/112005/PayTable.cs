@@ -32,9 +32,10 @@ static class PayTable
     static Card[] Wheel() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Stands for every symbol except the scatter and the drum."),
-        Rule(Symbols.SpriteOf(Symbols.Scatter), "SCATTERS", $"3, 4 or 5 win the wheel and {OneOf(Numbers("spinsWon")[3..])} free spins after it."),
+        Rule(Symbols.SpriteOf(Symbols.Scatter), "SCATTERS",
+            $"3, 4 or 5 win the wheel and {OneOf(Numbers("spinsWon")[3..])} free spins after it."),
         Rule(OnPanel + "wheel-spin", "THE WHEEL", "Pays coins or gold rhinos, more with each roll. FREE GAMES or the fifth roll ends it."),
-        Rule(Feature + "medallion-lion", "JACKPOTS", "MAJOR and GRAND lie on the wheel. They can be won at every bet and grow with it."),
+        Rule(OnPanel + "wheel-disc", "JACKPOTS", "MAJOR and GRAND lie on the wheel. They can be won at every bet and grow with it."),
     ];
 
     static Card[] FreeSpins() =>
@@ -53,7 +54,8 @@ static class PayTable
         Rule(Feature + "card-coins", "CARDS", $"Cost {odds.At<int>("album/cardPrice")} badges. Prizes follow the average bet of your badges."),
         Rule(Feature + "card-double", "2X", "The next card of the page is free and pays double."),
         Rule(Feature + "card-bonus", "BONUS SPINS", $"{odds.At<int>("album/bonusSpins")} free spins with greater multipliers."),
-        Rule(Head(0), "A FULL PAGE", "Wins super free spins in which its animal and those before it are rhinos, and opens the next page."),
+        Rule(Head(0), "A FULL PAGE",
+            "Wins super free spins in which its animal and those before it are rhinos, and opens the next page."),
     ];
 
     static double[] Numbers(string key) => odds.At<double[]>(key);

@@ -38,7 +38,7 @@ static class PrizeWheel
     {
         var wheel = Area("wheel",
             Image("wheel_inside", OnPanel + "wheel-disc").With(Prizes()),
-            Area(Light + "Frame", Image("Light", OnPanel + "wheel-light").Twinkling(time: .4f), Sparks().At(0, 200)).Hidden(),
+            Area(Light + "Frame", Image("Light", OnPanel + "wheel-light").Twinkling(time: .5f, dimmest: .55f), Sparks().At(0, 200)).Hidden(),
             Image("Rim", OnPanel + "wheel-rim"),
             Lamps("Lamps", step: .6f),
             Effects.Glitter(Light + "Loop", 560, 560, rate: 3).Hidden(),

@@ -40,7 +40,8 @@ static class Symbols
             .With(stamp.At(22, 18).Hidden().OnStage(1))
             .AlsoPlays(
                 Then("Win_X2", "Win_Loop", Show("BeiShu"), Flare("Light"), Grow("BeiShu/X2", from: 2.4f, time: StampTime)),
-                Loop("Win_Loop", Show("BeiShu"), Show("Light"), Show("Sparks"), WinMove.Gleam.Of("Art"), Pulse("BeiShu/X2", 1.12f, WinMoves.Time)));
+                Loop("Win_Loop", Show("BeiShu"), Show("Light"), Show("Sparks"),
+                    WinMove.Gleam.Of("Art"), Pulse("BeiShu/X2", 1.12f, WinMoves.Time)));
     }
 
     /// <summary>It swells, and turns edge-on for the rhino that takes its place.</summary>

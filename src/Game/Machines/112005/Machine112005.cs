@@ -36,7 +36,8 @@ static class Machine112005
 
     public static SelectUIView112005 Overlay(this ISlotLogicContext context) => context.GetView<SelectUIView112005>()!;
 
-    public static SlotCollectController Album(this ISlotLogicContext context) => (SlotCollectController)context.Reels().slotCollectController!;
+    public static SlotCollectController Album(this ISlotLogicContext context) =>
+        (SlotCollectController)context.Reels().slotCollectController!;
 
     /// <summary>A copy of a template, on the machine's stage unless it is given another parent.</summary>
     public static Node Spawn(this ISlotLogicContext context, string address, Node? parent = null)

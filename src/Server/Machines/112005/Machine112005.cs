@@ -98,8 +98,8 @@ sealed partial class Machine112005 : Machine<State, Extra>
         grid.Fill(gold, GoldRhino);
         step.Show(grid, lines);
 
-        int badges = DropBadges(step, grid, step.State.Album);
-        step.State = step.State with { GoldRhinos = step.State.GoldRhinos + gold.Length, FreeSpinBadges = step.State.FreeSpinBadges + badges };
+        long badges = step.State.FreeSpinBadges + DropBadges(step, grid, step.State.Album);
+        step.State = step.State with { GoldRhinos = step.State.GoldRhinos + gold.Length, FreeSpinBadges = badges };
         step.Extra.RefitRhinoInfo = Rhinos(step.State, gold);
         if (odds.SpinsAdded[grid.CountOf(Drum)] is > 0 and var added)
             step.AddFreeSpins(added);
@@ -142,8 +142,8 @@ sealed partial class Machine112005 : Machine<State, Extra>
                 return 1;
             return drawn.TryGetValue(cell, out int multiplier) ? multiplier : drawn[cell] = step.Chance.Pick(table);
         });
-        if (drawn.Count > 0)
-            step.Extra.WildPositions = [.. drawn.Select(wild => new WildPosition(wild.Key.Col, wild.Key.Row, wild.Value)).OrderBy(wild => wild.Col)];
+        var wilds = drawn.Select(wild => new WildPosition(wild.Key.Col, wild.Key.Row, wild.Value));
+        step.Extra.WildPositions = drawn.Count > 0 ? [.. wilds.OrderBy(wild => wild.Col)] : null;
         return lines;
     }
 

@@ -53,7 +53,8 @@ sealed record Album
 
     public Album Added(long badges, long totalBet) => this with { Badges = Badges + badges, BadgeBets = BadgeBets + badges * totalBet };
 
-    public Album Spent(int badges) => this with { Badges = Badges - badges, BadgeBets = BadgeBets - (long)((Int128)BadgeBets * badges / Badges) };
+    public Album Spent(int badges) =>
+        this with { Badges = Badges - badges, BadgeBets = BadgeBets - (long)((Int128)BadgeBets * badges / Badges) };
 
     /// <summary>With this page changed, and as the current one.</summary>
     public Album With(int index, Page page) => this with { Current = index, Pages = [.. Pages[..index], page, .. Pages[(index + 1)..]] };

@@ -21,7 +21,8 @@ public class FreeTitleView12005(Node node, ISlotLogicContext context) : SlotView
 
     /// <summary>The animal that each level turns: its node, and its sprite.</summary>
     static readonly string[] animals = ["M5", "M4", "M3", "M2"];
-    static readonly string[] animalTextures = ["Slot_112005_M5zebra", "Slot_112005_M4leopard", "Slot_112005_M3elephant", "Slot_112005_M2lion"];
+    static readonly string[] animalTextures =
+        ["Slot_112005_M5zebra", "Slot_112005_M4leopard", "Slot_112005_M3elephant", "Slot_112005_M2lion"];
 
     int needGoldRioNum;
 

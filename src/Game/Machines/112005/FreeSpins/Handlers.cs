@@ -85,9 +85,10 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
         var free = MachineState.Free();
         var dialog = SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112005>(GetFreeSpinEndAddress())!;
         PlaySound(free.totalWinChips != 0 ? "FreeWin" : "BetterLuck");
-        dialog.InitializeWith2CallBack(
-            free.totalWinChips, free.TotalCount, CountTime, AddFreeSpinWinChipsToBalance, () => context.DelayCall(LayoutDelay, HandlerMidState));
-        dialog.UpdateCollectNum(free.refitRhinoInfo is { collectItemCount: > 0 } record ? record.collectItemCount : free.totalCollectItemCount);
+        dialog.InitializeWith2CallBack(free.totalWinChips, free.TotalCount, CountTime,
+            AddFreeSpinWinChipsToBalance, () => context.DelayCall(LayoutDelay, HandlerMidState));
+        dialog.UpdateCollectNum(
+            free.refitRhinoInfo is { collectItemCount: > 0 } record ? record.collectItemCount : free.totalCollectItemCount);
     }
 
     /// <summary>The round may end only when the base layout is back; there is no cut scene to fill that time.</summary>

@@ -4,7 +4,7 @@ using Parlune.Server.Slots;
 
 namespace Parlune.Server.Tests;
 
-public class HornwindTests
+public class Machine112005Tests
 {
     const long bet = 10_000;
     const int price = 200;
