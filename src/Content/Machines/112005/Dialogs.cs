@@ -22,7 +22,7 @@ static class Dialogs
         BonusSpins(),
         SuperSpins(),
         End("Slot_112005_FreespinEnd", "red", "won", View("moneybg", Sum("Win_Num", Line(y: 424, height: 100, width: 540)))),
-        End("Slot_112005_BetterLuck", "blue", "luck", Caption("Comfort", "NO WIN THIS TIME", y: 424, Styles.White(48))),
+        BetterLuck(),
         Board("Slot_112005_Respin", "red", "extra", View("Node", WonMore("freetimes_Num").Skip(1))),
         Jackpot("Grand", "red"),
         Jackpot("Major", "purple"),
@@ -101,7 +101,7 @@ static class Dialogs
         View("tanban_bg", Start("start_Btn")),
     ]);
 
-    static Node End(string name, string color, string word, Node result) => Board(name, color, word,
+    static Node End(string name, string color, string word, Node result, string button = "COLLECT") => Board(name, color, word,
         View("Object",
         [
             result,
@@ -109,7 +109,17 @@ static class Dialogs
             Text("Spins", "FREE SPINS", Styles.Lilac(30), align: Align.Start).Place(Line(y: 522, height: 52, width: 200).Moved(right: -88)),
             .. Counted("collect_Num", BadgeToken, right: 180, y: 522),
         ]),
-        View("Bg", color == "blue" ? Press("collect_Btn", "CONTINUE") : Collect("collect_Btn")));
+        View("Bg", Press("collect_Btn", button)));
+
+    /// <summary>A loss has no rays and no sparks.</summary>
+    static Node BetterLuck()
+    {
+        var comfort = Caption("Comfort", "NO WIN THIS TIME", y: 424, Styles.White(48));
+        var dialog = End("Slot_112005_BetterLuck", "blue", "luck", comfort, button: "CONTINUE");
+        dialog.Find("Celebration")!.Hidden();
+        dialog.Find("UI/Sparks")!.Hidden();
+        return dialog;
+    }
 
     static Node Jackpot(string level, string color) => Board($"Slot_112005_Jackpot_Win_{level}", color, level.ToLowerInvariant(),
         Image("Jackpot", Feature + "word-jackpot").Place(Line(y: 404, height: 96, width: 440)),
