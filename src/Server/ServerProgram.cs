@@ -13,12 +13,18 @@ static class ServerProgram
         Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
                        [--connections N] [--rate N] [--seed N] [--trust KEYFILE]... [--dev]
         Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE]
+        Parlune.Server career
         """;
 
     public static async Task<int> RunAsync(string[] args)
     {
         if (args is ["simulate", .. var values])
             return Simulate(values);
+        if (args is ["career"])
+        {
+            Console.WriteLine(new CareerReport(players: 60, TimeSpan.FromHours(6)));
+            return 0;
+        }
         if (Parse(args) is not { } options)
         {
             Console.Error.WriteLine(usage);
