@@ -7,7 +7,9 @@ try
     switch (args)
     {
         case []:
-            return MeasureEngine() & await ServerSpins.RunAsync() & MachineBench.Run(null, []) ? 0 : 1;
+            return Tour.Run() & MeasureEngine() & await ServerSpins.RunAsync() & MachineBench.Run(null, []) ? 0 : 1;
+        case ["tour"]:
+            return Tour.Run() ? 0 : 1;
         case ["engine"]:
             return MeasureEngine() ? 0 : 1;
         case ["server"]:
@@ -17,7 +19,7 @@ try
         case [var id, .. var outcomes] when int.TryParse(id, out int machine):
             return MachineBench.Run(machine, outcomes) ? 0 : 1;
         default:
-            Console.Error.WriteLine("Bench [engine | server | machines | MACHINE [OUTCOME...]]");
+            Console.Error.WriteLine("Bench [tour | engine | server | machines | MACHINE [OUTCOME...]]");
             return 2;
     }
 }

@@ -7,15 +7,20 @@ namespace Parlune.Bench;
 
 /// <summary>
 /// Spins that a server on one core answers in a second, storage included. It is a process of its own; the players here
-/// use the other cores. Other programs still take its cache: the best part counts, because they can only slow it down.
+/// use the other cores. Runs with and without the activities take turns. The best run of each counts, because other
+/// programs can only slow it down.
 /// </summary>
 static class ServerSpins
 {
-    const int budget = 20_000;
+    /// <summary>What a spin may cost with every activity listening, in spins without any.</summary>
+    const double budget = 1.5;
+
     const int players = 256;
-    const int warmUp = 1_000;
-    const int parts = 5;
-    const int spins = 200;
+    const int warmUpRuns = 6;
+    const int runs = 8;
+
+    /// <summary>Few enough for a mission and a quest stop to be still counting at the end of a run.</summary>
+    const int spins = 50;
 
     public static async Task<bool> RunAsync()
     {
@@ -32,20 +37,17 @@ static class ServerSpins
             string started = await server.StandardOutput.ReadLineAsync() ?? throw new IOException("The server did not start.");
             _ = server.StandardOutput.ReadToEndAsync();
             int port = int.Parse(Regex.Match(started, @"port (\d+)").Groups[1].Value);
-            var connections = new List<Connection>();
-            for (int player = 0; player < players; player++)
-                connections.Add(await Connection.OpenAsync(port, player));
-
-            await Task.WhenAll(connections.Select(connection => connection.SpinAsync(warmUp)));
-            double perCore = 0;
-            for (int part = 0; part < parts; part++)
+            double without = 0, with = 0;
+            for (int run = -warmUpRuns; run < runs; run++)
             {
-                var busy = BusyTime(server);
-                await Task.WhenAll(connections.Select(connection => connection.SpinAsync(spins)));
-                perCore = Math.Max(perCore, players * spins / (BusyTime(server) - busy).TotalSeconds);
+                double plain = await MeasureAsync(server, port, $"plain-{run}", activities: false);
+                double busy = await MeasureAsync(server, port, $"busy-{run}", activities: true);
+                if (run >= 0)
+                    (without, with) = (Math.Max(without, plain), Math.Max(with, busy));
             }
-            Console.WriteLine($"server: {perCore:N0} spins a second and core (budget {budget:N0})");
-            return perCore >= budget;
+            Console.WriteLine($"server: {without:N0} spins a second and core, {with:N0} with every activity listening: "
+                + $"{without / with:f2} times the cost (budget {budget})");
+            return without / with <= budget;
         }
         finally
         {
@@ -53,6 +55,22 @@ static class ServerSpins
             await server.WaitForExitAsync();
             Directory.Delete(folder, recursive: true);
         }
+    }
+
+    /// <summary>Spins a second of new players, whose piggy bank, missions and quest have just begun.</summary>
+    static async Task<double> MeasureAsync(Process server, int port, string name, bool activities)
+    {
+        var connections = new List<Connection>();
+        for (int player = 0; player < players; player++)
+            connections.Add(await Connection.OpenAsync(port, $"{name}-{player}"));
+        await connections[0].CommandAsync($"activities {(activities ? "on" : "off")}");
+        // The first round reads the player's states from the disk.
+        await Task.WhenAll(connections.Select(connection => connection.SpinAsync(2)));
+        var before = BusyTime(server);
+        await Task.WhenAll(connections.Select(connection => connection.SpinAsync(spins)));
+        double rate = players * spins / (BusyTime(server) - before).TotalSeconds;
+        connections.ForEach(connection => connection.Close());
+        return rate;
     }
 
     static TimeSpan BusyTime(Process process)
@@ -64,7 +82,9 @@ static class ServerSpins
     /// <summary>Only as much of a client as sends spins and counts answers.</summary>
     sealed class Connection(TcpClient tcp)
     {
-        const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":5000,"msgId":1}}""";
+        const string spin = """{"type":"c2s_use_features","featureType":3,"actionType":302,"actionData":{"subjectId":111001,"totalBet":50000,"msgId":1}}""";
+
+        const string startQuest = """{"type":"c2s_use_features","featureType":11,"actionType":1101,"actionData":{"mode":3}}""";
 
         const string logic = "logic.logicHandler.protocolEntry";
 
@@ -73,7 +93,7 @@ static class ServerSpins
         byte[] body = new byte[16 * 1024];
         uint lastId;
 
-        public static async Task<Connection> OpenAsync(int port, int player)
+        public static async Task<Connection> OpenAsync(int port, string player)
         {
             var tcp = new TcpClient { NoDelay = true };
             await tcp.ConnectAsync("127.0.0.1", port);
@@ -83,9 +103,14 @@ static class ServerSpins
             await connection.SendAsync(2, []);
             await connection.AskAsync("connector.entryHandler.protocolEntry",
                 $$"""{"type":"c2s_login","accountType":1,"accountId":"bench-player-{{player}}","platformType":3}""");
-            await connection.AskAsync(logic, """{"type":"dev","command":"player chips 1000000000"}""");
+            await connection.CommandAsync("player chips 1000000000 level 40");
+            await connection.AskAsync(logic, startQuest);
             return connection;
         }
+
+        public Task CommandAsync(string command) => AskAsync(logic, $$"""{"type":"dev","command":"{{command}}"}""");
+
+        public void Close() => tcp.Dispose();
 
         public async Task SpinAsync(int times)
         {

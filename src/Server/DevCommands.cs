@@ -19,6 +19,7 @@ public sealed class DevCommands
         notice TEXT                    a message to everyone
         offer DIALOG:WEIGHT ...        one of these dialogs, drawn by weight, waits in the lobby after the next logins
         clock +SECONDS                 moves the features' time forward
+        activities on|off              whether the activities hear of spins; for measuring their cost
         connection silent|garbage|cut|none
                                        a fault of the connection
         """;
@@ -129,6 +130,9 @@ public sealed class DevCommands
                     return "ok";
                 case ["connection", var fault] when Enum.TryParse<ConnectionFault>(fault, ignoreCase: true, out var parsed):
                     SetFault(parsed);
+                    return "ok";
+                case ["activities", ("on" or "off") and var state]:
+                    casino.Features.LetActivitiesListen(state == "on");
                     return "ok";
                 case ["clock", ['+', .. var seconds]]:
                     MoveClock(TimeSpan.FromSeconds(int.Parse(seconds)));

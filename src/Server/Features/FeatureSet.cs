@@ -6,6 +6,7 @@ sealed class FeatureSet
     readonly Feature[] all;
     readonly Dictionary<FeatureType, IClientFeature> byType;
     readonly Dictionary<ItemType, Feature> byItem;
+    Feature[] spinListeners;
 
     public FeatureSet(Casino casino)
     {
@@ -15,6 +16,7 @@ sealed class FeatureSet
             .Concat(casino.Options.ExtraFeatures)
             .OrderBy(type => type != typeof(LevelFeature)).ThenBy(type => type.FullName, StringComparer.Ordinal)
             .Select(type => (Feature)Activator.CreateInstance(type, casino)!)];
+        spinListeners = all;
         byType = All<IClientFeature>().ToDictionary(feature => feature.Type);
         byItem = all.SelectMany(feature => feature.ItemTypes, (feature, item) => (item, feature)).ToDictionary();
     }
@@ -30,6 +32,10 @@ sealed class FeatureSet
     public Feature Granting(ItemType item) =>
         byItem.GetValueOrDefault(item) ?? throw new InvalidOperationException($"No feature grants rewards of the type {item}.");
 
+    /// <summary>Switched off, only level, VIP and machines hear of spins. That shows what the activities cost.</summary>
+    public void LetActivitiesListen(bool on) =>
+        spinListeners = on ? all : [.. all.Where(feature => feature is LevelFeature or VipFeature or SlotsFeature)];
+
     public void OnLogin(Request request)
     {
         foreach (var feature in all)
@@ -38,13 +44,13 @@ sealed class FeatureSet
 
     public void OnSpin(Request request, in Spin spin)
     {
-        foreach (var feature in all)
+        foreach (var feature in spinListeners)
             feature.OnSpin(request, spin);
     }
 
     public void OnRoundFinished(Request request, in Round round)
     {
-        foreach (var feature in all)
+        foreach (var feature in spinListeners)
             feature.OnRoundFinished(request, round);
     }
 
