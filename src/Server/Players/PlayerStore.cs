@@ -64,9 +64,10 @@ public sealed class PlayerStore : IDisposable
         command.CommandText = "PRAGMA quick_check(1)";
         if (command.ExecuteScalar() is string finding and not "ok")
             throw new SqliteException(finding, SQLitePCL.raw.SQLITE_CORRUPT);
-        // Small pages, because a spin changes short rows.
+        // One page holds all the states that a spin changes, and the cache those of a few thousand players.
         command.CommandText = """
-            PRAGMA page_size = 1024; PRAGMA synchronous = FULL; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
+            PRAGMA page_size = 4096; PRAGMA cache_size = -32000;
+            PRAGMA synchronous = FULL; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
             """;
         command.ExecuteNonQuery();
         Schema.Upgrade(database);
