@@ -11,20 +11,28 @@ static partial class ImageMemory
     const int MapThreshold = -3;
     const int LargeBlock = 256 * 1024;
 
-    public static void GiveBackAtOnce()
+    public static void GiveBackAtOnce() => Call(static () => mallopt(MapThreshold, LargeBlock));
+
+    /// <summary>Gives the smaller free blocks back too.</summary>
+    public static void Trim() => Call(static () => malloc_trim(0));
+
+    static void Call(Func<int> function)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = mallopt(MapThreshold, LargeBlock);
+            function();
         }
         catch (DllNotFoundException)
         {
-            // This C library has no such setting.
+            // This C library has no such functions.
         }
     }
 
     [LibraryImport("libc.so.6")]
     private static partial int mallopt(int option, int value);
+
+    [LibraryImport("libc.so.6")]
+    private static partial int malloc_trim(nuint keep);
 }

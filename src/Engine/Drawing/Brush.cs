@@ -223,14 +223,21 @@ sealed class Brush : IDisposable
         Canvas.DrawRect(place, light);
     }
 
+    public void DropCaches()
+    {
+        sprites.Clear();
+        letters.Clear();
+        SKGraphics.PurgeAllCaches();
+    }
+
     public void Dispose()
     {
         paint.Dispose();
         copy.Dispose();
         layer.Dispose();
         light.Dispose();
-        sprites.Dispose();
-        letters.Dispose();
+        sprites.Clear();
+        letters.Clear();
         tints.Dispose();
         blitter.Dispose();
     }

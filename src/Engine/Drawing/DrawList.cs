@@ -78,6 +78,8 @@ sealed class DrawList : IDisposable
         return null;
     }
 
+    public void DropCaches() => brush.DropCaches();
+
     public void Dispose()
     {
         sheets.Dispose();

@@ -10,7 +10,7 @@ sealed record Stamp(SKImage? Image, int Left = 0, int Top = 0)
 }
 
 /// <summary>A cache of stamps. Unused ones expire; while it is full, nothing is added.</summary>
-sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) : IDisposable where TKey : notnull
+sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : notnull
 {
     const int LongestIdle = 600;
 
@@ -42,11 +42,12 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) : IDisposable w
         return slot.Stamp;
     }
 
-    public void Dispose()
+    public void Clear()
     {
         foreach (var slot in slots.Values)
             slot.Stamp?.Image?.Dispose();
         slots.Clear();
+        bytes = 0;
     }
 
     void Sweep(long frame)

@@ -171,6 +171,14 @@ public sealed class Stage : IDisposable
     /// <summary>Draws the stage into a surface of so many pixels.</summary>
     public void Draw(SKCanvas canvas, int width, int height) => Picture.Draw(canvas, width, height);
 
+    /// <summary>Gives what a large scene has left behind back to the system. It takes a few frames' time.</summary>
+    public void TrimMemory()
+    {
+        Picture.DropCaches();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        ImageMemory.Trim();
+    }
+
     /// <summary>Runs a callback whose failure must not stop the frame.</summary>
     public void Guard(Action action)
     {

@@ -104,10 +104,5 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
             DoFinalSwitchAction();
     }
 
-    void DoFinalSwitchAction() => CreateAndRunTargetScene(() =>
-    {
-        director.OnSwitchSceneEnd(isAbort: false);
-        // A good moment for it: much has just become garbage, and nothing moves yet.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
-    });
+    void DoFinalSwitchAction() => CreateAndRunTargetScene(() => director.OnSwitchSceneEnd(isAbort: false));
 }

@@ -1,3 +1,5 @@
+using Parlune.Shell;
+
 namespace Hotfix;
 
 /// <summary>The splash picture, before the game has anything of its own.</summary>
@@ -53,9 +55,13 @@ sealed class LobbySceneSwitchAction(SceneDirector director) : SceneSwitchAction(
     protected override void CreateAndRunTargetScene(Action complete) =>
         Client.ViewCtrl.ShowSceneView<LobbyView>("LobbyView", callback: _ =>
         {
-            if (SceneDirector.ActiveSceneType == SceneType.TYPE_SLOT)
-                MiscUtil.DelayFrameCall(complete, FramesToBuild);
-            else
+            if (SceneDirector.ActiveSceneType != SceneType.TYPE_SLOT)
+            {
                 complete();
+                return;
+            }
+            // The machine is gone, and the cover hides the pause.
+            Launch.Stage.TrimMemory();
+            MiscUtil.DelayFrameCall(complete, FramesToBuild);
         });
 }
