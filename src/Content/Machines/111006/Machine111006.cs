@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.EmberRoost;
 
@@ -6,7 +7,16 @@ sealed class Machine111006() : Machine(111006, Soundtrack.Key, Instruments.Bell)
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111006", "SlotPanelAtlas_111006", "SlotFeatureAtlas_111006"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        Roost.Background(),
+        .. Reels.All,
+        .. Wheels.All,
+        .. Phoenix.All,
+        .. Symbols.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -1,5 +1,3 @@
-using Parlune.Engine;
-
 namespace Hotfix.Slot.Machines.Pearldeep;
 
 /// <summary>What the machine's steps look up again and again.</summary>
@@ -20,12 +18,4 @@ static class Machine112002
     public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(Sound(name));
 
     public static string Sound(string name) => $"Slot_112002_Audio_{name}";
-
-    /// <summary>Shows an effect and plays it from its start, particles too.</summary>
-    public static void Replay(this Node effect, string state, Action? ended = null)
-    {
-        effect.Active = true;
-        effect.GetAllBelow<Particles>().ForEach(particles => particles.Restart());
-        AnimationUtil.PlayAnimation(effect, state, ended);
-    }
 }

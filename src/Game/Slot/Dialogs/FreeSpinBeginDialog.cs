@@ -2,9 +2,13 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-public class FreeSpinBeginDialog(Node node) : OneButtonDialog(node, "UI/StartBtn")
+public class FreeSpinBeginDialog(Node node, string buttonPath, string countPath) : OneButtonDialog(node, buttonPath)
 {
-    protected readonly Label? numTxt = node.Find<Label>("UI/FreeNumTxt");
+    protected readonly Label? numTxt = node.Find<Label>(countPath);
+
+    public FreeSpinBeginDialog(Node node) : this(node, "UI/StartBtn", "UI/FreeNumTxt")
+    {
+    }
 
     public void InitializeWith(int freeSpinCount, Action? startCallback)
     {

@@ -2,10 +2,14 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-public class FreeSpinEndDialog(Node node) : OneButtonDialog(node, "UI/CollectBtn")
+public class FreeSpinEndDialog(Node node, string buttonPath, string winPath) : OneButtonDialog(node, buttonPath)
 {
-    protected readonly Label? winNumTxt = node.Find<Label>("UI/WinNumTxt");
+    protected readonly Label? winNumTxt = node.Find<Label>(winPath);
     protected readonly Label? freeNumText = node.Find<Label>("UI/FreeNumTxt");
+
+    public FreeSpinEndDialog(Node node) : this(node, "UI/CollectBtn", "UI/WinNumTxt")
+    {
+    }
 
     public virtual void InitializeWith(long winNum, int freeCount, float delayTime, Action? collectCallback)
     {

@@ -107,7 +107,7 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         string? stopSound = null;
         if (level <= LastCountedWinLevel && withAutoAni)
         {
-            duration = MachineConfig.winNumAnimationDurations[level];
+            duration = GetWinCountTime(level);
             large = level > LargeWinLevel;
             if (withAudio)
                 (sound, stopSound) = GetWinSounds(level);
@@ -115,6 +115,8 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         context.SpinUiView.UpdateWinLabelChipsWithAnimation(
             MachineState.WinChips.CurrentWinChips, duration, large, sound, stopSound);
     }
+
+    protected virtual float GetWinCountTime(int winLevel) => MachineConfig.winNumAnimationDurations[winLevel];
 
     /// <summary>The sound of a count-up, and the one that ends it.</summary>
     protected virtual (string? Count, string? Stop) GetWinSounds(int winLevel)

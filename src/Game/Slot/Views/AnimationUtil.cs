@@ -17,4 +17,12 @@ public static class AnimationUtil
             animator.CallAt(stateName, time, callback, oneOffEvent);
         animator.Play(stateName, from: startFrame);
     }
+
+    /// <summary>Shows an effect and plays it from its start, particles too.</summary>
+    public static void Replay(this Node effect, string state, Action? ended = null)
+    {
+        effect.Active = true;
+        effect.GetAllBelow<Particles>().ForEach(particles => particles.Restart());
+        PlayAnimation(effect, state, ended);
+    }
 }

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+using Parlune.Engine;
+using static Parlune.Content.Machines.PayTables;
+
+namespace Parlune.Content.Machines.EmberRoost;
+
+/// <summary>What the machine pays and how its features go. The numbers are those of the server's odds.</summary>
+static class PayTable
+{
+    const int Id = 111006;
+
+    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
+    const float TotalBet = 50;
+
+    static readonly JsonNode odds = MachineFiles.Odds(Id);
+
+    public static IEnumerable<Node> All
+    {
+        get
+        {
+            var table = new PayTables(Id, Sprites.Panel + "roost-normal");
+            return table.Templates(
+                table.SymbolPays(Symbols.SpriteOf, TotalBet),
+                table.Rules("BURNING FRAMES", BurningFrames()),
+                table.Rules("RUBY RESPINS", Respins()),
+                table.Rules("FREE SPINS", FreeSpins()),
+                table.Paylines());
+        }
+    }
+
+    static string Odd(string path) => Number(odds.At<double>(path));
+
+    static Card[] BurningFrames() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.Ruby), "RUBIES",
+            "Each ruby leaves a burning frame on its cell. Frames gather over 10 spins. Every bet keeps its own frames and its own count."),
+        Rule(Sprites.Feature + "phoenix-head", "THE PHOENIX",
+            "It may fly by in any spin, and drops rubies on cells that have no frame yet."),
+        Rule(Sprites.Panel + "cell-frame-1", "THE TENTH SPIN",
+            "Every frame spins and stops on a wild or a link ruby. Then the lines are paid, and the frames are gone."),
+        Rule(Symbols.SpriteOf(Symbols.Wild), "WILD",
+            "Stands for every symbol except rubies and scatters. A line of wilds pays as hatchlings."),
+    ];
+
+    static Card[] Respins()
+    {
+        double[] values = [.. odds.At<JsonArray>("rubyValues").Select(entry => entry!.At<double>("value")).Where(value => value > 0)];
+        return
+        [
+            Rule(Symbols.SpriteOf(Symbols.LinkRuby), "LINK RUBIES",
+                $"They come {Odd("respins/rubies")} or more at once and win {Odd("respins/count")} respins. "
+                + $"Each new one stays too, and sets the respins back to {Odd("respins/count")}."),
+            Rule(Sprites.Feature + "gem", "EVERY RUBY PAYS",
+                $"When no respin or cell is left, each pays its sum: {Number(values.Min())} to {Number(values.Max())} total bets."),
+            Rule(Symbols.JackpotRuby("Major"), "JACKPOT RUBIES",
+                "A mini, minor or major ruby pays that jackpot. Jackpots can be won at any bet, and grow with it."),
+            Rule(Sprites.Feature + "word-grand", "GRAND JACKPOT",
+                "Fill all 20 cells to win it on top of the rubies."),
+        ];
+    }
+
+    static Card[] FreeSpins() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.Scatter), "FREE SPINS",
+            $"{Odd("freeSpins/scatters")} or more scatters anywhere win 10 free spins at the same bet. No scatters land in them."),
+        Rule(Sprites.Panel + "cell-frame-1", "FRAMES OF THEIR OWN",
+            $"Free spins begin with {Odd("freeSpins/frames")} frames, and all spin in the last one. The frames of your bet wait for you."),
+        Rule(Sprites.Panel + "meter-egg", "SUPER BONUS",
+            $"Each win of free spins lays an egg. With {Odd("freeSpins/marksForSuper")} eggs they begin with {Odd("freeSpins/superFrames")} "
+            + "frames, at the average of the bets that laid the eggs."),
+    ];
+}

@@ -1,0 +1,38 @@
+using Parlune.Engine;
+using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
+
+namespace Hotfix.Slot.Machines.EmberRoost;
+
+public class FreeSpinBeginDialog111006(Node node) : FreeSpinBeginDialog(node, "UI/Node6/StartBtn", "UI/Node5/Freegames_number")
+{
+    public void ShowSuperTitle()
+    {
+        Transform.Need("UI/Head").Active = Transform.Need("UI/Word").Active = false;
+        Transform.Need("UI/Super").Active = true;
+    }
+
+    public override void OnStartClicked() => AnswerAfterClosing(Sound("BaseFeature"), OnClose);
+}
+
+/// <summary>Ends free spins with their sum, or with a word of comfort and another button.</summary>
+public class FreeSpinEndDialog1110006(Node node)
+    : FreeSpinEndDialog(node, node.Find(CollectPath) != null ? CollectPath : "UI/Node3/OkBtn", "UI/Node2/FreeSpinWin_bg/WinNumTxt")
+{
+    const string CollectPath = "UI/Node5/CollectBtn";
+
+    public override void OnCollectClicked() => AnswerAfterClosing(Sound("BaseFeature"), OnClose);
+}
+
+/// <summary>The grand jackpot.</summary>
+public class JackpotDialog111006(Node node) : OneButtonDialog(node, "UI/Node1/CollectBtn")
+{
+    readonly Label? txtWinNum = node.Find<Label>("UI/Node2/Slot_111006_JackPotDialog_prizebg/JackPotDialog_js_num");
+
+    public void InitializeWith(long winNum, float delayTime, Action inCollectClickCallback)
+    {
+        CountUp(txtWinNum, winNum, delayTime);
+        Await(inCollectClickCallback);
+    }
+
+    protected override void OnClicked() => AnswerAfterClosing(Sound("BaseFeature"), Close);
+}
