@@ -38,7 +38,7 @@ static class Phoenix
             Part("Tail", "tail").At(80, 8),
             Part("Body", "body"),
             Area("Head",
-                Part("Face", "head"),
+                Part("Plumage", "head"),
                 Part("Lid", "lid").Hidden()).At(-62, 52),
             Part("NearWing", "wing").At(-15, 15)))
         .Plays(Loop("Fly",

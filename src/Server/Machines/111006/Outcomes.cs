@@ -45,7 +45,7 @@ static class Outcomes
     public static int FramesToEndWith(Force? force) => force?.Hint == endCycle ? force.Amount : 0;
 
     /// <summary>Lines alone pay the greatest wins too seldom to wait for them.</summary>
-    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? 4 * force.Amount - 14 : 0;
+    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? 5 * (force.Amount - 4) : 0;
 
     static Force[] JackpotRuby(int value) =>
         [respins, new(SpinKind.Bonus, turn => ExtraOf(turn).NewLinkInfos?.Any(ruby => ruby.Param == value) == true)];
