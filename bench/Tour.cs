@@ -48,6 +48,8 @@ static class Tour
             for (int round = 0; round < RoundsPerMachine; round++)
                 player.PlayRound();
             player.GoTo(null);
+            // Garbage that happens to lie about would outweigh what is measured.
+            stage.TrimMemory();
             process.Refresh();
             return process.WorkingSet64 >> 20;
         }
