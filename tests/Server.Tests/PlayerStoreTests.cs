@@ -6,7 +6,7 @@ public class PlayerStoreTests
 {
     [Theory]
     [InlineData(0)]
-    [InlineData(1024)]
+    [InlineData(4096)]
     public void Damaged_file_is_named_and_left_as_it_is(int offset)
     {
         string folder = TestServer.NewFolder(), file = Path.Combine(folder, "players.db");

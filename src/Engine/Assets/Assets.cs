@@ -58,6 +58,9 @@ public sealed class Assets : IDisposable
 
     public bool HasLabel(string label) => catalog?.FindLabel(label) != null;
 
+    /// <summary>All that the label needs is on the disk.</summary>
+    public bool IsAtHand(string label) => catalog?.FindLabel(label) is { } bundle && catalog.BundlesOf(bundle).All(bundles.Has);
+
     public AssetLoad Load(string address) =>
         Load($"'{address}' can't be loaded", catalog?.Find(address) is { } entry ? [entry] : []);
 

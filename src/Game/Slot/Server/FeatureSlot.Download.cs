@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
@@ -31,7 +32,9 @@ public partial class FeatureSlot
         }
     }
 
-    public int GetDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.GetItem(DownloadKey(subjectId), NotDownloaded);
+    /// <summary>A machine that came with the program counts as downloaded from the start.</summary>
+    public int GetDownloadSubjectInLobbyStatus(string subjectId) =>
+        Client.Storage.GetItem(DownloadKey(subjectId), Launch.Stage.Assets.IsAtHand($"Slot_{subjectId}") ? Downloaded : NotDownloaded);
 
     public void InitDownloadSubjectInLobbyStatus(string subjectId) => Client.Storage.SetItem(DownloadKey(subjectId), NotDownloaded);
 
