@@ -13,6 +13,7 @@ public sealed class DevCommands
 {
     const string commonHelp = """
         force OUTCOME [TIMES]          the next outcome, by name
+        refuse                         the next request to spin gets an error answer
         player [chips N] [level N] [vip N] [points N]
                                        the player who is here, or the next one to come; his game sees it after a login
         balance                        the player's chips
@@ -28,6 +29,7 @@ public sealed class DevCommands
     readonly Dictionary<string, DevCommand> ofFeatures;
     readonly string help;
     PlayerChange? next;
+    bool refusesSpin;
 
     internal DevCommands(Casino casino)
     {
@@ -53,6 +55,11 @@ public sealed class DevCommands
 
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
+
+    /// <summary>The next request to spin, a feature's step too, gets an error answer and changes nothing.</summary>
+    public void RefuseNextSpin() => refusesSpin = true;
+
+    internal bool TakeRefusal() => Interlocked.Exchange(ref refusesSpin, false);
 
     /// <summary>Changes the player who is here, or else the next one to log in. His game learns of it at its next login.</summary>
     public void SetPlayer(long? chips = null, long? level = null, int? vip = null, long? points = null)
@@ -116,6 +123,9 @@ public sealed class DevCommands
                     return "ok";
                 case ["force", var outcome, var count] when int.TryParse(count, out int times):
                     Force(outcome, times);
+                    return "ok";
+                case ["refuse"]:
+                    RefuseNextSpin();
                     return "ok";
                 case ["player", .. var values] when PlayerChange.Parse(values) is { } change:
                     SetPlayer(change.Chips, change.Level, change.Vip, change.Points);

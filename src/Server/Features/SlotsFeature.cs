@@ -86,6 +86,8 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         if (kind == SpinKind.Paid)
             CheckBet(player, bet);
 
+        if (Casino.Commands.TakeRefusal())
+            throw new RefusedException("a spin, on command");
         var chance = request.Visit.MachineChance(state);
         var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), chance, choice,
             Casino.Forced.Take(machine, kind, state)));
