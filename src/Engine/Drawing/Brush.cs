@@ -264,7 +264,7 @@ sealed class Brush : IDisposable
             Span<Slice> slices = stackalloc Slice[Slices.Most];
             int count = Slices.Cut(ref sprite, to, borders, Scale, slices);
             foreach (var slice in slices[..count])
-                Image(sprite.Image!, slice.From, slice.To, linear);
+                Image(sprite.Image!, slice.From, Slices.Joined(slice.To, whole: to, place), linear);
         }
         else if (surface.Context != null)
             Image(sprite.Image!, sprite.Source, to, mipmapped);

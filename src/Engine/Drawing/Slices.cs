@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Parlune.Engine;
@@ -48,4 +49,17 @@ static class Slices
         }
         return count;
     }
+
+    /// <summary>Moves the edges that a slice shares with others between two pixels: within one, what lies behind would show through.</summary>
+    public static SKRect Joined(SKRect slice, SKRect whole, Matrix3x2 transform)
+    {
+        if (transform.M12 != 0 || transform.M21 != 0)
+            return slice;
+        float X(float x) => Snap(x, whole.Left, whole.Right, transform.M11, transform.M31);
+        float Y(float y) => Snap(y, whole.Top, whole.Bottom, transform.M22, transform.M32);
+        return new SKRect(X(slice.Left), Y(slice.Top), X(slice.Right), Y(slice.Bottom));
+    }
+
+    static float Snap(float edge, float first, float last, float scale, float offset) =>
+        edge <= first || edge >= last ? edge : Math.Clamp((MathF.Round(edge * scale + offset) - offset) / scale, first, last);
 }

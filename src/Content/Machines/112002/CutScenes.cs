@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -19,6 +20,11 @@ static class CutScenes
     const float WaveRise = 1600;
     const float SwimWay = 1300;
 
+    /// <summary>The minnows that follow her, from the middle of their school.</summary>
+    static readonly Vector2[] School =
+        [new(-260, 10), new(-150, 110), new(-120, -90), new(0, 20), new(90, 160), new(120, -130), new(240, 30)];
+    const float SchoolWay = 1500;
+
     /// <summary>The game stands the wave's scene so many units from the screen's middle.</summary>
     const float SceneX = -31.62f, SceneY = 1.75f;
 
@@ -30,6 +36,7 @@ static class CutScenes
                     Shade("Depth", DeepWater).Pinned(.5f, .5f).Place(Depth, portrait: true),
                     Image("Crest", Sprites.Feature + "wave").Place(Crest, portrait: true)),
                 Bubbles("Bubbles", width: 700, height: 1000, rate: 22).Hidden(),
+                Area("School", School.Select(Minnow)).At(SchoolWay / 2, -420),
                 Area("Swimmer", Mermaid.Figure()).At(SwimWay / 2, -260).Turned(35).Scaled(1.3f)
                     .Plays(Loop("Swim", Mermaid.Float(.6f, beats: 1))))
                 .InFront())
@@ -39,6 +46,8 @@ static class CutScenes
                 new Key(0, 0), new Key(Risen, WaveRise, KeyCurve.InOut), new Key(Ebbing, WaveRise), new Key(Ebbed, 0, KeyCurve.InOut)),
             Through("Screen/Stage/Sea", Channel.X, Ebbed, 0, -50, 50, -50, 0),
             Show("Screen/Stage/Bubbles", from: .55f, until: 1.75f),
+            Move("Screen/Stage/School", Channel.X, new Key(.5f, 0), new Key(2, -SchoolWay)),
+            Move("Screen/Stage/School", Channel.Y, new Key(.5f, 0), new Key(1.2f, 220, KeyCurve.Out), new Key(2, -160, KeyCurve.In)),
             Move("Screen/Stage/Swimmer", Channel.X, new Key(.35f, 0), new Key(1.9f, -SwimWay)),
             Move("Screen/Stage/Swimmer", Channel.Y, new Key(.35f, 0), new Key(1.9f, 520, KeyCurve.Out))));
 
@@ -65,6 +74,9 @@ static class CutScenes
         Size = new(24, 64),
         FadeIn = .15f,
     });
+
+    static Node Minnow(Vector2 place, int index) =>
+        Image($"Minnow{index}", Sprites.Panel + (index % 2 == 0 ? "minnow-orange" : "minnow-pink")).At(place.X, place.Y).Scaled(1.8f);
 
     static AnimatorState Whirling(string state, float covered, float degrees)
     {

@@ -11,7 +11,7 @@ static class Jackpots
     /// <summary>By level.</summary>
     public static readonly string[] Names = ["Mini", "Minor", "Major", "Grand"];
 
-    static readonly Box[] Plates = [new(516, 258, 248, 84), new(4, 258, 248, 84), new(516, 178, 248, 84), new(4, 178, 248, 84)];
+    static readonly Box[] Plates = [new(516, 250, 248, 84), new(4, 250, 248, 84), new(516, 176, 248, 84), new(4, 176, 248, 84)];
 
     const float SumY = -10, SumWidth = 196;
     const float SheenWay = 170;

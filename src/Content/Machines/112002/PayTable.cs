@@ -55,14 +55,14 @@ static class PayTable
                 $"Each new pearl stays too, and sets the respins back to {Odd("respins/count")}. Other symbols pay nothing."),
             Rule(Pearl, "EVERY PEARL PAYS",
                 $"When no respin or cell is left, each pearl pays its sum: {Number(values.Min())} to {Number(values.Max())} total bets."),
+            Rule(Sprites.Panel + "title-grand", "FILL A REEL",
+                "A reel full of pearls wins its jackpot on top of them. Jackpots grow with your bet; grey ones are locked."),
         ];
     }
 
     static Card[] JackpotRules() =>
     [
-        Rule(Pearl, "FILL A REEL",
-            "In respins, a reel full of pearls wins its jackpot on top of them. Jackpots grow with your bet; grey ones are locked."),
         .. Jackpots.Names.Select((name, level) => Rule($"{Sprites.Panel}title-{name.ToLowerInvariant()}", $"{name.ToUpperInvariant()} JACKPOT",
-            $"Fill reel {level + 2} at a total bet of {Odd($"unlockTotalBets/{level}")} or more.")),
+            $"In respins, fill reel {level + 2} with pearls at a total bet of {Odd($"unlockTotalBets/{level}")} or more.")),
     ];
 }

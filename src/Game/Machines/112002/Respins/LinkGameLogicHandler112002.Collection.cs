@@ -35,7 +35,8 @@ public partial class LinkGameLogicHandler112002
         view.PlayAnimation("Over", visibleOutside: true);
         AddWin(linkGameState.GetCurrentWinChips(col, row), PearlCountTime);
         effect.Replay(CollectEffect);
-        Flight.Play(context, "Slot_112002_Fly", view.Transform.WorldPosition, context.SpinUiView.GetWinLabelWorldPosition(), PearlFlightTime);
+        var winLabel = context.SpinUiView.GetWinLabelWorldPosition();
+        Flight.Play(context, "Slot_112002_Fly", view.Transform.WorldPosition, winLabel, PearlFlightTime);
     }
 
     void PopupBonusEnd()
