@@ -20,6 +20,7 @@ sealed class Casino : IDisposable
         Tokens = new SignedTokens(options.TrustedKeys);
         Supplies = new Supplies(Store);
         clockOffset = options.Dev ? Store.FindCounter(clockCounter) : 0;
+        ActionFaults = new ActionFaults(options.Clock);
         Features = new FeatureSet(this);
         Commands = new DevCommands(this);
     }
@@ -35,6 +36,7 @@ sealed class Casino : IDisposable
     public FeatureSet Features { get; }
     public bool GuidesPlayers { get; set; } = true;
     public ConnectionFaults Faults { get; } = new();
+    public ActionFaults ActionFaults { get; }
     public ForcedOutcomes Forced { get; } = new();
     public DevCommands Commands { get; }
 

@@ -13,7 +13,8 @@ public sealed class DevCommands
 {
     const string commonHelp = """
         force OUTCOME [TIMES]          the next outcome, by name
-        refuse                         the next request to spin gets an error answer
+        refuse [ACTION [CODE]]         the next request with this action number, or the next spin, gets an error answer
+        delay ACTION SECONDS           the next request with this action number is answered late
         player [chips N] [level N] [vip N] [points N]
                                        the player who is here, or the next one to come; his game sees it after a login
         balance                        the player's chips
@@ -29,7 +30,6 @@ public sealed class DevCommands
     readonly Dictionary<string, DevCommand> ofFeatures;
     readonly string help;
     PlayerChange? next;
-    bool refusesSpin;
 
     internal DevCommands(Casino casino)
     {
@@ -56,10 +56,14 @@ public sealed class DevCommands
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
 
-    /// <summary>The next request to spin, a feature's step too, gets an error answer and changes nothing.</summary>
-    public void RefuseNextSpin() => refusesSpin = true;
+    /// <summary>The next request with this action number gets an error answer and changes nothing.</summary>
+    public void Refuse(int action, int code = Codes.Failed) => casino.ActionFaults.Refuse(action, code);
 
-    internal bool TakeRefusal() => Interlocked.Exchange(ref refusesSpin, false);
+    /// <summary>The next request with this action number is carried out at once, and answered late.</summary>
+    public void Delay(int action, TimeSpan time) => casino.ActionFaults.Delay(action, time);
+
+    /// <summary>An answer is being kept back until the clock has moved on.</summary>
+    public bool HoldsAnswer => casino.ActionFaults.HoldsAnswer;
 
     /// <summary>Changes the player who is here, or else the next one to log in. His game learns of it at its next login.</summary>
     public void SetPlayer(long? chips = null, long? level = null, int? vip = null, long? points = null)
@@ -125,7 +129,16 @@ public sealed class DevCommands
                     Force(outcome, times);
                     return "ok";
                 case ["refuse"]:
-                    RefuseNextSpin();
+                    Refuse(SlotsFeature.SpinAction);
+                    return "ok";
+                case ["refuse", var action]:
+                    Refuse(int.Parse(action));
+                    return "ok";
+                case ["refuse", var action, var code]:
+                    Refuse(int.Parse(action), int.Parse(code));
+                    return "ok";
+                case ["delay", var action, var seconds]:
+                    Delay(int.Parse(action), TimeSpan.FromSeconds(int.Parse(seconds)));
                     return "ok";
                 case ["player", .. var values] when PlayerChange.Parse(values) is { } change:
                     SetPlayer(change.Chips, change.Level, change.Vip, change.Points);

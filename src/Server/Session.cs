@@ -21,6 +21,7 @@ sealed class Session(Casino casino, Connection connection, string address)
     Task stored = Task.CompletedTask;
     Visit? visit;
     bool ended;
+    TimeSpan delay;
 
     /// <summary>Null before the login and after the session's end.</summary>
     public Player? Player => visit?.Player;
@@ -28,7 +29,10 @@ sealed class Session(Casino casino, Connection connection, string address)
     /// <summary>The reply to a request, once all that it says is stored. Every request gets one, whatever it holds.</summary>
     public async Task<Reply> AnswerAsync(string route, ReadOnlyMemory<byte> body)
     {
+        delay = TimeSpan.Zero;
         var reply = Answer(route, body);
+        if (delay > TimeSpan.Zero)
+            await casino.ActionFaults.HoldAsync(delay, () => connection.IsGone);
         return await IsStoredAsync() ? reply : Refuse(Codes.Failed);
     }
 
@@ -312,6 +316,8 @@ sealed class Session(Casino casino, Connection connection, string address)
         int type = fields.Int("featureType", 0, 100);
         int action = fields.Int("actionType", 0, 10000);
         var feature = casino.Features.Find((FeatureType)type) ?? throw new RefusedException($"feature {type}");
+        delay = casino.ActionFaults.TakeDelay(action);
+        casino.ActionFaults.ThrowIfRefused(action);
         object? actionResult = feature.Use(request, action, new Fields(fields.OptionalObject("actionData") ?? noData));
         return new { featureType = type, actionType = action, actionResult, featureResults = request.Results };
     }

@@ -181,7 +181,11 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
 
     HeadlessHost Start()
     {
-        host = new HeadlessHost(Session.StageOptions with { DecodeAhead = drawsEveryFrame }) { Patience = patience };
+        host = new HeadlessHost(Session.StageOptions with { DecodeAhead = drawsEveryFrame })
+        {
+            Patience = patience,
+            OutsideWaits = () => Dev.HoldsAnswer,
+        };
         session!.Begin(host.Stage);
         return host;
     }

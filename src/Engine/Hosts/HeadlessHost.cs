@@ -28,6 +28,9 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>An outside that stays silent for this long in real time is taken for silent in game time too.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
 
+    /// <summary>Says that the outside waits for game time to pass, so frames go on without its answer.</summary>
+    public Func<bool>? OutsideWaits { get; init; }
+
     /// <summary>Before and after each frame, for those who measure it.</summary>
     public event Action? FrameBegins, FrameEnded;
 
@@ -116,7 +119,11 @@ public sealed class HeadlessHost : IDisposable
             return;
         long start = Stopwatch.GetTimestamp();
         while (Stage.Outstanding > silent && Stopwatch.GetElapsedTime(start) < Patience)
+        {
+            if (OutsideWaits?.Invoke() == true)
+                return;
             Stage.AwaitPosted(TimeSpan.FromMilliseconds(20));
+        }
         silent = Stage.Outstanding;
     }
 

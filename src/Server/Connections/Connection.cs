@@ -42,6 +42,8 @@ sealed class Connection
         silence.Token.Register(context.Abort);
     }
 
+    public bool IsGone => closed || context.ConnectionClosed.IsCancellationRequested;
+
     public async Task RunAsync()
     {
         try

@@ -9,7 +9,7 @@ namespace Parlune.Server.Features;
 sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int enterRoom = 301;
-    const int spin = 302;
+    public const int SpinAction = 302;
     const int recommendBets = 303;
     const int betListResult = 301;
     const int closedTile = 3;
@@ -61,7 +61,7 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         return action switch
         {
             enterRoom => EnterRoom(request, machine, data),
-            spin => Spin(request, machine, data),
+            SpinAction => Spin(request, machine, data),
             recommendBets => new { recommendBetInfos = RecommendBets(request.Player) },
             _ => throw RefusedException.UnknownAction(action),
         };
@@ -86,8 +86,6 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         if (kind == SpinKind.Paid)
             CheckBet(player, bet);
 
-        if (Casino.Commands.TakeRefusal())
-            throw new RefusedException("a spin, on command");
         var chance = request.Visit.MachineChance(state);
         var turn = machine.Play(state, new Play(bet, machine.Jackpot.ValueAt(Casino.Clock.GetUtcNow()), chance, choice,
             Casino.Forced.Take(machine, kind, state)));
