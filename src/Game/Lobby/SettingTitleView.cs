@@ -79,6 +79,7 @@ public sealed class SettingTitleView(Node node) : UIView(node)
     void Flash(string mark)
     {
         SetShown(mark, true);
+        SoundManager.Instance?.PlaySfx("Inbox_Arrive");
         DelayCall(FlashTime, () => SetShown(mark, false));
     }
 

@@ -53,7 +53,7 @@ public sealed class ConnectionTests : IDisposable
         Expect("open", "first 7");
         Ask("second");
         Ask("third");
-        Expect("open", "first 7", "second 2", "third 3");
+        Expect("open", "first 7", "third 3", "second 2");
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void Pushes_come_in_by_their_type_and_the_newest_message_goes_first()
+    public void Pushes_come_in_by_their_type_and_messages_keep_their_order()
     {
         using var server = Connect(connection =>
         {
@@ -85,7 +85,7 @@ public sealed class ConnectionTests : IDisposable
             connection.StaySilent();
         });
         Ask("spin");
-        Expect("open", "spin 0", "Hello");
+        Expect("open", "Hello", "spin 0");
     }
 
     static readonly Dictionary<string, Action<RawConnection>> refusals = new()

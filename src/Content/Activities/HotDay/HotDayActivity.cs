@@ -1,3 +1,5 @@
+using Parlune.Content.Audio;
+using Parlune.Content.Audio.Effects;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -10,6 +12,12 @@ sealed class HotDayActivity() : Activity("HotDay")
 
     public override IEnumerable<Node> Templates => [HotDayBoard.Landscape(), HotDayBoard.Portrait()];
 
+    public override Recipes Sounds => new()
+    {
+        { "HotDay_Ready", () => Effect.Sparkle() },
+        { "HotDay_Gift", () => Effect.Win(tier: 3) },
+    };
+
     public override IEnumerable<Node> Fill(Entrance entrance) => entrance.Kind == EntranceKind.TitleHotDay ? [TitleButton(entrance)] : [];
 
     /// <summary>It stands at the left edge in portrait and near the right one in landscape; its tip opens inwards.</summary>
@@ -19,7 +27,8 @@ sealed class HotDayActivity() : Activity("HotDay")
         return Area("HotDayEntranceView",
                 IconButton("HotBtn", "icon-hotday", place.Width),
                 Image("Padlock", "padlock", place.Width * .55f).At(corner, -corner * .7f),
-                Image("num", "badge", 30).At(corner, -corner * .7f).With(Text("Text", "", Styles.White(Styles.SmallestInPortrait), 24)).Hidden(),
+                Image("num", "badge", 30).At(corner, -corner * .7f)
+                    .With(Text("Text", "", Styles.White(Styles.SmallestInPortrait), 24)).Hidden(),
                 Area("HotTipsLock",
                     Image("Bubble", "bubble-light", 240, 72).At(tipX, -72),
                     Image("Tip", "bubble-tip-light-up", 56).At(place.Portrait ? 14 : 0, -26),

@@ -82,16 +82,22 @@ static class HotDayBoard
         [
             IconButton("InfoBtn", "round-info", 60).At(left, y),
             Bar("Progress", Paint.Gold, barRight - barLeft, 52).At((barLeft + barRight) / 2, y).With(Text("Text", "", Styles.White(24), 300)),
-            Area("RewardIcon", Image("Glow", "glow", 240).Hidden(), IconButton("RewardIcon", "HotDayAtlas/gift", 100)).At(right, y + 22).Plays(
-                Once("Normal", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift")),
-                Loop("Idle", Show("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift"), Pulse("Glow", 1.2f, .8f), Swing("RewardIcon", 10, .8f)),
-                Once("Claimed", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift-open"))),
+            Gift().At(right, y + 22),
             Text("ChipTxt", "", Styles.Gold(28), 170).At(right, y - 40),
             Area("TimeObj", Image("Clock", "icon-clock", 34).At(-62, 0), Text("Time_Txt", "", Styles.White(24), 110).At(16, 0))
                 .At(right, y - 40).Hidden(),
             Tip("InfoTipObj", "New pages come every day. Read them all, and the gift is yours!", new Vector2(left, y + 24), towards: 1),
             Tip("RewardTipObj", "Read all pages to open the gift.", new Vector2(right, y + 60), towards: -1),
         ];
+    }
+
+    static Node Gift()
+    {
+        const string closed = "HotDayAtlas/gift";
+        return Area("RewardIcon", Image("Glow", "glow", 240).Hidden(), IconButton("RewardIcon", closed, 100)).Plays(
+            Once("Normal", Hide("Glow"), Frames("RewardIcon", .1f, closed)),
+            Loop("Idle", Show("Glow"), Frames("RewardIcon", .1f, closed), Pulse("Glow", 1.2f, .8f), Swing("RewardIcon", 10, .8f)),
+            Once("Claimed", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift-open")));
     }
 
     static Node Tip(string name, string text, Vector2 place, int towards)

@@ -12,7 +12,7 @@ static class HotDayPages
     const float Height = 432;
     const float PictureX = -240;
     const float TextX = 190;
-    const float TextWidth = 460;
+    const float TextWidth = 440;
     const float ButtonY = -124;
 
     /// <summary>The game copies one of the hidden pages into "Content".</summary>

@@ -1,3 +1,5 @@
+using Parlune.Content.Audio;
+using Parlune.Content.Audio.Effects;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -9,6 +11,12 @@ sealed class InboxActivity() : Activity("Inbox")
     public override IEnumerable<string> Atlases => ["InboxAtlas"];
 
     public override IEnumerable<Node> Templates => [InboxDialogs.Inbox(), InboxDialogs.RewardKey()];
+
+    public override Recipes Sounds => new()
+    {
+        { "Inbox_Arrive", () => Effect.Sparkle(seconds: .5) },
+        { "Inbox_RewardKey", () => Effect.Win(tier: 3) },
+    };
 
     public override IEnumerable<Node> Fill(Entrance entrance) => entrance.Kind switch
     {

@@ -73,7 +73,7 @@ static class InboxDialogs
         Image("Burst", "InboxAtlas/burst", 140).At(-110, 120),
         Text("Vip", "VIP", Styles.White(28), 90).At(-110, 142),
         Text("VipTxt", "", Styles.White(40), 100).At(-110, 108),
-        Text("Note", "Your link was worth", Styles.White(34), 400).At(170, 140),
+        Text("Note", "Free coins for you!", Styles.White(34), 400).At(170, 140),
         Text("BaseTxt1", "was", Styles.Lilac(30), 80).At(150, 72),
         Text("BaseTxt", "", Styles.Lilac(38), 300).At(200, 72),
         Image("BaseXian", "InboxAtlas/strike", 200, 22).At(200, 72),

@@ -44,7 +44,7 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
     public override void OnViewReady()
     {
         SubscribeEvent<EventHotDayRefresh>(_ => UpdateContent());
-        SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => UpdateBottom());
+        SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => OnPageRead());
         UpdateContent();
     }
 
@@ -129,6 +129,13 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         content.TweenY(content.Position.Y + offset - scrollRect.Offset.Y, ScrollTime);
     }
 
+    void OnPageRead()
+    {
+        UpdateBottom();
+        if (HotDay.GetHotDayStatus() == FeatureBillboardStatusType.FINISH)
+            SoundManager.Instance?.PlaySfx("HotDay_Ready");
+    }
+
     void UpdateBottom()
     {
         foreach (var (entry, tab) in entries.Zip(tabObjList))
@@ -184,6 +191,7 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         if (isDestroyed)
             return;
         Get<Animator>("UI/RewardIcon").Play("Claimed");
+        SoundManager.Instance?.PlaySfx("HotDay_Gift");
         FlyUtils.Fly(rewardBtn.Node, () =>
         {
             if (!isDestroyed)

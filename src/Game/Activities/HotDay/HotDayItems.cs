@@ -13,7 +13,8 @@ public abstract class HotDayItemBase(Node node) : UIView(node)
         return entry.entryType switch
         {
             FeatureBillboardEntryType.VIP => Page(resource, node => new HotDayItemVip(node)),
-            FeatureBillboardEntryType.SLOTS => Page($"Slot_{entry.jumpParam1}", node => new HotDayItemSlot(node, int.Parse(entry.jumpParam1))),
+            FeatureBillboardEntryType.SLOTS =>
+                Page($"Slot_{entry.jumpParam1}", node => new HotDayItemSlot(node, int.Parse(entry.jumpParam1))),
             FeatureBillboardEntryType.MAIN_SHOP => Page(resource, node => new HotDayItemShop(node)),
             FeatureBillboardEntryType.PIGGY_BANK => Page("Piggy", node => new HotDayItemPiggy(node)),
             FeatureBillboardEntryType.BIND_EMAIL => Page("Email", node => new HotDayItemEmail(node)),

@@ -167,7 +167,8 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
                 return;
             }
             var result = answer.resolvedData?.actionResult;
-            var reward = FeatureItemFactory.InstantiateItemSettlements(result?["settlements"] as JsonArray, "InboxBindEmail")?.FirstOrDefault();
+            var reward = FeatureItemFactory.InstantiateItemSettlements(result?["settlements"] as JsonArray, "InboxBindEmail")
+                ?.FirstOrDefault();
             reward?.SettleItem();
             Client.Player.SetBindEmail(JsonHelper.Parse("email", Client.Player.bindEmail, result));
             callBack(reward);

@@ -29,6 +29,7 @@ public sealed class RewardKeyDialog : BaseDialog
         // Without a VIP multiple, the same sum would stand there struck out.
         foreach (string name in (string[])["BaseTxt", "BaseTxt1", "BaseXian"])
             Get(name).Active = Reward.vipMultiple > 1;
+        SoundManager.Instance?.PlaySfx("Inbox_RewardKey");
     }
 
     void OnCollectClick()

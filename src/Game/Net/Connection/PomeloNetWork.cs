@@ -6,7 +6,8 @@ namespace Hotfix;
 
 /// <summary>
 /// The game's one connection to its server. What arrives is read on the socket's thread and handed to its handlers
-/// here, once a frame, the newest message first. A lost connection is not reopened: the game starts again.
+/// here, once a frame, in the server's order: each settlement names the balance after those before it.
+/// A lost connection is not reopened: the game starts again.
 /// </summary>
 public sealed class PomeloNetWork : INetWork, IUpdateable
 {
@@ -67,8 +68,8 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
         if (!isConnected)
             return;
         (readyProtocol, handledProtocol) = (handledProtocol, readyProtocol);
-        for (int i = handledProtocol.Count - 1; i >= 0; i--)
-            stage.Guard(handledProtocol[i].HandleResponse);
+        foreach (var protocol in handledProtocol)
+            stage.Guard(protocol.HandleResponse);
         handledProtocol.Clear();
     }
 

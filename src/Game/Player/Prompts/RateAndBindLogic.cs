@@ -40,7 +40,7 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
 
     void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
     {
-        bool due = Client.Get<FeatureGuide>()?.GetGuideStepValue("GuideWonderSlot2", false) == true
+        bool due = Client.Get<FeatureGuide>()?.GetGuideStepValue(FreeBonusGuide.WonderSlot2, false) == true
             && !Client.Player.HaveBindEmail && !Storage.HasItem(PlayersKey("LobbyBindEmail"));
         AskOnce(due ? PlayersKey("BindEmailInLobby") : null, RemindBindEmailDialog.Open, next);
     }

@@ -1,3 +1,5 @@
+using Parlune.Server.Activities.PiggyBank;
+using Parlune.Server.Activities.Quest;
 using Parlune.Server.Activities.Shop;
 using Parlune.Server.Connections;
 using Parlune.Server.Features;
@@ -101,8 +103,10 @@ sealed class HotDayFeature : Feature, IClientFeature
         {
             End = end,
             IsOpen = isOpen,
-            Pages = Array.FindAll(table.Pages, page => page.FromLevel <= player.Level && page.Type switch
+            Pages = Array.FindAll(table.Pages, page => page.Type switch
             {
+                PageType.PiggyBank => player.Level >= Casino.Features.Get<PiggyBankFeature>().UnlockLevel,
+                PageType.Quest => player.Level >= Casino.Features.Get<QuestFeature>().UnlockLevel,
                 PageType.Email => player.Email.Length == 0,
                 PageType.SocialAccount => Casino.Store.FindSocialAccount(player.Id) is null,
                 _ => true,
@@ -114,7 +118,7 @@ sealed class HotDayFeature : Feature, IClientFeature
 
 enum PageType { Vip = 1, Machine = 2, Shop = 3, PiggyBank = 4, Email = 5, SocialAccount = 6, Quest = 7, FirstOffer = 8 }
 
-sealed record HotDayPage(PageType Type, string Title, string Resource = "", long FromLevel = 0);
+sealed record HotDayPage(PageType Type, string Title, string Resource = "");
 
 sealed record HotDayState
 {

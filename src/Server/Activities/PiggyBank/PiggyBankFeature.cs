@@ -14,6 +14,7 @@ sealed class PiggyBankFeature(Casino casino) : Feature(casino), IShop
     readonly PiggyBankTable table = JsonTable.Load<PiggyBankTable>("PiggyBank.json");
     readonly Saved<PiggyBankState> saved = new("piggy bank");
 
+    public int UnlockLevel => table.UnlockLevel;
     public ShopType ShopType => ShopType.PiggyBank;
     public override ItemType[] ItemTypes => [ItemType.PiggyChips];
 

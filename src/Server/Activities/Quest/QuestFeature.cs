@@ -17,6 +17,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     readonly QuestTable table = JsonTable.Load<QuestTable>("Quest.json");
     readonly Saved<QuestState> saved = new("quest");
 
+    public int UnlockLevel => table.UnlockLevel;
     public FeatureType Type => FeatureType.Quest;
 
     public override DevCommand[] Commands =>
