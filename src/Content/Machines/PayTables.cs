@@ -121,9 +121,13 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
         float picture = Math.Min(height - 2 * Padding, largestPicture);
         float textWidth = width - picture - 4 * Padding;
         float textX = width / 2 - 2 * Padding - textWidth / 2;
-        float textHeight = Math.Min(height - Padding - HeadingHeight, tallestText);
-        var body = Text("Text", text, Styles.White(TextSize + 2), textWidth, wraps: true, align: Align.Start).Sized(textWidth, textHeight);
-        body.Get<Label>()!.Down = Align.Start;
+        float room = Math.Min(height - Padding - HeadingHeight, tallestText);
+        var body = Text("Text", text, Styles.White(TextSize + 2), textWidth, wraps: true, align: Align.Start).Sized(textWidth, room);
+        var label = body.Get<Label>()!;
+        label.Down = Align.Start;
+        // Heading and text stand together in the middle of the card, however short the text is.
+        float textHeight = Math.Min(room, MathF.Ceiling(label.PreferredSize.Y));
+        body.Sized(textWidth, textHeight);
         return Field("Rule", width, height).With(
             Fitted("Picture", sprite, picture, picture).At(Padding + (picture - width) / 2, 0),
             Text("Heading", heading, Styles.Gold(28), textWidth, align: Align.Start).At(textX, textHeight / 2),
