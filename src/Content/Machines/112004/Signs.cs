@@ -12,6 +12,8 @@ static class Signs
     const string Number = "CCNode/WinLabel";
     const string ExtraSpins = "ExtraSpins";
     const float SwingTime = 3;
+    const float PlateWidth = 220;
+    const float PlateHeight = 99;
 
     static readonly Box LogoBox = Box.Around(384, 158, 520, 163);
 
@@ -23,17 +25,26 @@ static class Signs
 
     static readonly (string Name, Box Plate)[] Plates =
     [
-        ("mini", Box.Around(646, 376, 220, 99)),
-        ("minor", Box.Around(122, 376, 220, 99)),
-        ("major", Box.Around(646, 276, 220, 99)),
-        ("grand", Box.Around(122, 276, 220, 99)),
+        ("mini", Box.Around(646, 376, PlateWidth, PlateHeight)),
+        ("minor", Box.Around(122, 376, PlateWidth, PlateHeight)),
+        ("major", Box.Around(646, 276, PlateWidth, PlateHeight)),
+        ("grand", Box.Around(122, 276, PlateWidth, PlateHeight)),
     ];
 
     public static Node Jackpots() => Staged("Slot_112004_Jackpot", Orders.Backdrop, Plates.SelectMany((jackpot, level) => new[]
     {
-        Image(jackpot.Name, $"{Sprites.Panel}jackpot-{jackpot.Name}").Place(jackpot.Plate, within: JackpotNode),
+        Plate(jackpot.Name).Place(jackpot.Plate, within: JackpotNode),
         Text($"jackpotLevel{level + 1}", "0", Styles.Gold(26)).Place(jackpot.Plate.Resized(184, 36).Moved(down: 19), within: JackpotNode),
     }));
+
+    /// <summary>A plate that lights up when a house has hidden its jackpot.</summary>
+    static Node Plate(string name) => Area(name,
+        Image("Light", Effects.Halo, 380, 240).Tinted("#ffe070").Hidden(),
+        Image("Roof", $"{Sprites.Panel}jackpot-{name}", PlateWidth, PlateHeight),
+        Effects.Glitter("Sparks", PlateWidth, PlateHeight, rate: 10).Hidden())
+        .Plays(
+            Once("Normal"),
+            Loop("Win", Show("Light"), Show("Sparks"), Through("Light", Channel.Alpha, .6f, 1, .4f, 1), Pulse("Roof", to: 1.08f, time: .6f)));
 
     public static Node Logo() =>
         Image("Slot_112004_flogo", Sprites.Panel + "logo").Place(LogoBox, portrait: true).Shining().OnStage(Orders.Sign);
@@ -42,7 +53,9 @@ static class Signs
     {
         var words = Area(ExtraSpins,
             Effects.Burst("Burst", radius: 340, count: 24).Tinted("#ffe070"),
-            Image("Words", Sprites.Feature + "word-extra", width: 660))
+            Area("Words",
+                Text("Count", "+0", Styles.Gold(130), width: 300).At(0, 110),
+                Image("Extra", Sprites.Feature + "word-extra", width: 660)))
             .Place(Reels.Glass, portrait: true)
             .Hidden();
         return Hanging("Slot_112004_Respin", "counter", Text("WinLabel", "0", Styles.Gold(56), width: 90).At(116, -80))

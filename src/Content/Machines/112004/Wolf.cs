@@ -11,6 +11,9 @@ namespace Parlune.Content.Machines.ThreeRoofs;
 /// </summary>
 static class Wolf
 {
+    /// <summary>In the layer of the houses, over all of them.</summary>
+    const int WindOrder = 900;
+
     const string Figure = "Figure", Tail = "Figure/Tail", Body = "Figure/Body", Head = "Figure/Head";
     const string LeftArm = "Figure/LeftArm", RightArm = "Figure/RightArm", LeftReach = "Figure/LeftReach", RightReach = "Figure/RightReach";
     const string LeftEar = Head + "/LeftEar", RightEar = Head + "/RightEar", LeftLid = Head + "/LeftLid", RightLid = Head + "/RightLid";
@@ -32,7 +35,7 @@ static class Wolf
 
     static Node WithWindInFront(this Node wolf)
     {
-        wolf.Find("Wind")!.DrawnAt(0, Layers.LocalFx);
+        wolf.Find("Wind")!.DrawnAt(WindOrder, Layers.LocalUI);
         return wolf;
     }
 

@@ -8,6 +8,10 @@ namespace Parlune.Content.Machines.ThreeRoofs;
 /// <summary>The woods behind the machine: a blue night, and a purple one in the house game.</summary>
 static class Woods
 {
+    const string Normal = "Slot_112004_BackgroundNormal";
+    const string Free = "Slot_112004_BackgroundFree";
+    const float ReturnTime = .8f;
+
     static readonly Box HighCloud = Box.Around(330, 250, 320, 100);
     static readonly Box LowCloud = Box.Around(480, 440, 240, 75);
     static readonly Box BatStart = Box.Around(90, 250, 60, 36);
@@ -16,8 +20,9 @@ static class Woods
     static readonly Box RightLantern = new(673, 415, 70, 130);
 
     public static Node Background() => Scenery.Background("Slot_112004_Background",
-        Look("Slot_112004_BackgroundNormal", "background-normal"),
-        Look("Slot_112004_BackgroundFree", "background-free"));
+        Look(Normal, "background-normal"),
+        Look(Free, "background-free"))
+        .AlsoPlays(Then("Return", next: Normal, Show(Free), FadeOut(Free, time: ReturnTime)));
 
     static Node Look(string name, string sprite) => Area(name,
         Piece("Woods", sprite, Box.Portrait),

@@ -118,5 +118,20 @@ public class SubRoundEndLogicHandler112004(ISlotLogicContext context) : SubRound
 
 public class SceneBackgroundView112004(Node node) : SceneBackgroundView(node)
 {
-    public void UpBgView(bool normal) => ShowLook(normal ? "Slot_112004_BackgroundNormal" : "Slot_112004_BackgroundFree");
+    public void UpBgView(bool normal) => ShowLook(normal ? "Return" : "Slot_112004_BackgroundFree");
+}
+
+/// <summary>The plates of the jackpots that the houses have hidden stay lit until the house game is over.</summary>
+public class JackpotView112004(Node node) : JackpotView(node)
+{
+    /// <summary>By level.</summary>
+    public static readonly string[] Names = ["mini", "minor", "major", "grand"];
+
+    public void ShowWon(int level) => AnimationUtil.PlayAnimation(transform.Need(Names[level]), "Win");
+
+    public void ClearWon()
+    {
+        foreach (string name in Names)
+            AnimationUtil.PlayAnimation(transform.Need(name), "Normal");
+    }
 }

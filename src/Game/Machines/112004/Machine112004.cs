@@ -17,6 +17,8 @@ static class Machine112004
 
     public static SignsView Signs(this ISlotLogicContext context) => context.GetView<SignsView>()!;
 
+    public static JackpotView112004 Jackpots(this ISlotLogicContext context) => (JackpotView112004)context.JackpotViews[0];
+
     public static Node Load(this ISlotLogicContext context, string address) => context.ResourceProvider.GetSlotPrefab(address)
         ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{address}'.");
 

@@ -59,7 +59,7 @@ public class SlotContextInitializer112004(int inSubjectId) : SlotContextInitiali
     {
         var node = context.Load("Slot_112004_Jackpot");
         node.SetParent(new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace }, keepWorld: false);
-        var view = new JackpotView(node);
+        var view = new JackpotView112004(node);
         view.InitializeView(SubjectId, context.MachineState);
         context.AddView(view);
     }

@@ -25,8 +25,6 @@ public partial class BonusGameLogicHandler112004
     const float WolfRestDelay = 5;
     const float WinEffectDelay = 5;
 
-    static readonly string[] jacoptNameArr = ["mini", "minor", "major", "grand"];
-
     /// <summary>What the houses have paid so far.</summary>
     long cumGoldNum;
 
@@ -94,9 +92,10 @@ public partial class BonusGameLogicHandler112004
         context.DelayCall(JackpotAt - WindAt, () =>
         {
             house.Need<Picture>("House/Slot_112004_jinbi_grand").Sprite = context.ResourceProvider.GetSpriteFromAtlas(
-                "SlotFeatureAtlas_112004", $"Slot_112004_jinbi_{jacoptNameArr[jackpot.jackpotLevel]}");
+                "SlotFeatureAtlas_112004", $"Slot_112004_jinbi_{JackpotView112004.Names[jackpot.jackpotLevel]}");
             HousesView.BringToFront(prize.House);
             AnimationUtil.PlayAnimation(house, "Jackpot");
+            context.Jackpots().ShowWon(jackpot.jackpotLevel);
         });
     }
 
@@ -150,6 +149,7 @@ public partial class BonusGameLogicHandler112004
         }
         context.Houses().Dark = false;
         context.Houses().Clear();
+        context.Jackpots().ClearWon();
         context.Signs().ShowLogo();
         context.ShowLook(houseGame: false);
     }

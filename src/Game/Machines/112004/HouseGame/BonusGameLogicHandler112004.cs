@@ -74,7 +74,7 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
         {
             if (extraSpins)
             {
-                context.Signs().PlayCounter("Normal");
+                context.Signs().RestCounter();
                 context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
             }
             for (int i = 0; i < passes.Count; i++)
@@ -100,8 +100,7 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
         context.DelayCall(ExtraSpinsDelay, () =>
         {
             AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_extrafree");
-            context.Signs().PlayCounter("Win");
-            context.Signs().Spins = Bonus.LeftCount;
+            context.Signs().RaiseSpins(Bonus.LeftCount);
         });
     }
 

@@ -12,7 +12,14 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
     const int MiddleCol = 2;
     const int MiddleRow = 1;
     const int Rows = 3;
+
+    // Better houses lie over plainer ones, and among equals those to the right and below.
+    const int FirstOrder = 50;
+    const int RowOrders = 10;
+    const int ColOrders = 30;
+    const int TypeOrders = 150;
     const int FrontOrder = 999;
+
     const float CoinTime = 1.2f;
     const float ChangeTime = 1;
 
@@ -30,8 +37,7 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
     {
         if (type > ChangeHouses112004.Brick || (!ClearLastCell(col, row, type) && !isBack))
             return false;
-        // Better houses lie over plainer ones, and among equals those to the right and below.
-        int order = (5 - row) * 10 + col * 30 + (type - 1) * 150;
+        int order = FirstOrder - row * RowOrders + col * ColOrders + (type - ChangeHouses112004.Straw) * TypeOrders;
         var cell = new HouseCell(col, row, type, Put($"Slot_112004_House{type}", col, row, order));
         cell.Node.Name = $"SlotLinkCell_{col}_{row}_{type}";
         cells.Add(cell);
@@ -46,6 +52,7 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
         Change(cell, "House", "HouseNormal");
     }
 
+    /// <summary>Over its neighbours and the wolf's wind.</summary>
     public static void BringToFront(HouseCell cell) => cell.Node.GetOrAdd<SortingGroup>().Order = FrontOrder;
 
     public void AddScatterWinCoin(int col, int row, long winChips)

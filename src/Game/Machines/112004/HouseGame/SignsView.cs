@@ -36,7 +36,15 @@ public class SignsView(Node panel) : SlotView(panel)
         Show(collect);
     }
 
-    public void PlayCounter(string state) => AnimationUtil.PlayAnimation(counter, state);
+    /// <summary>Sets the counter, and tells over the reels how many spins were added.</summary>
+    public void RaiseSpins(int spins)
+    {
+        counter.Need<Label>("ExtraSpins/Words/Count").Write($"+{spins - Spins}");
+        Spins = spins;
+        AnimationUtil.PlayAnimation(counter, "Win");
+    }
+
+    public void RestCounter() => AnimationUtil.PlayAnimation(counter, "Normal");
 
     public void CountSum(long from, long to, float time, Action callback)
     {
