@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.InteropServices;
+using Parlune.Server.Connections;
 using Parlune.Server.Simulation;
 using Parlune.Server.Slots;
 
@@ -89,7 +90,8 @@ static class ServerProgram
                 (_, null) => null,
                 ("--data", _) => options with { DataFolder = value },
                 ("--content", _) => options with { ContentFolder = value },
-                ("--trust", _) when File.Exists(value) => options with { TrustedKeys = [.. options.TrustedKeys, File.ReadAllText(value)] },
+                ("--trust", _) when File.Exists(value) && File.ReadAllText(value) is var key && SignedTokens.IsKey(key) =>
+                    options with { TrustedKeys = [.. options.TrustedKeys, key] },
                 ("--port", _) when ushort.TryParse(value, out ushort port) => options with { Port = port },
                 ("--http", _) when ushort.TryParse(value, out ushort port) => options with { HttpPort = port },
                 ("--bind", _) when IPAddress.TryParse(value, out var address) => options with { Bind = address },

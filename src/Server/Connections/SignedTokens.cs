@@ -20,6 +20,20 @@ sealed class SignedTokens(IReadOnlyList<string> trustedKeys)
         return claims is null ? null : new Fields(claims.RootElement.Clone());
     }
 
+    public static bool IsKey(string pem)
+    {
+        using var key = ECDsa.Create();
+        try
+        {
+            key.ImportFromPem(pem);
+            return true;
+        }
+        catch (Exception e) when (e is ArgumentException or CryptographicException)
+        {
+            return false;
+        }
+    }
+
     static bool IsSignedBy(string publicKey, byte[] data, ReadOnlySpan<byte> signature)
     {
         using var key = ECDsa.Create();

@@ -62,14 +62,13 @@ static class CoinShop
 
     /// <summary>Points at the free coins, and lets the player do as he likes.</summary>
     public static Node LandscapeGuide() => View("ShopFreeBonusGuide_h",
-        Hint().At(SideX, -120),
+        Bubble("Hint", "A gift for you! Collect your free coins.", 280, 90).At(SideX, -120).Plays(Once("Appear", Grow(at: .3f))),
         GuideHand().At(SideX + 122, -306));
 
+    /// <summary>A bubble would hide the last pack's price here.</summary>
     public static Node PortraitGuide() => View("ShopFreeBonusGuide_v",
-        Hint().At(216, -576),
+        Text("Hint", "A gift for you!", Styles.Gold(26), 220).At(216, -552).Plays(Loop("Idle", Pulse(to: 1.1f, time: .8f))),
         GuideHand().At(322, -612));
-
-    static Node Hint() => Bubble("Hint", "A gift for you! Collect your free coins.", 280, 90).Plays(Once("Appear", Grow(at: .3f)));
 
     static Node GuideHand() => Image("Hand", "hand", 76).Plays(Loop("Point", Bob(height: 10, time: .8f)));
 

@@ -76,7 +76,7 @@ static class PackRows
     static Node BaseCoins(float width)
     {
         const float overhang = 8;
-        var line = Image("HxImg", "ShopAtlas/strike", 140, 11);
+        var line = Image("HxImg", "ShopAtlas/strike", 140, 6);
         line.Layout!.Pivot = new Vector2(0, .5f);
         return Area("BaseObj",
             Text("ChipTxt_2", "", Styles.White(Styles.SmallestInPortrait), width, align: Align.Start),

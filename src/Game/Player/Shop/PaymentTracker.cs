@@ -6,6 +6,7 @@ namespace Hotfix;
 public static class PaymentTracker
 {
     public static void OnHandlerNotExist(ProductInfo product) => Log.LogIapEvent("OnHandlerNotExist", Fields(product));
+    public static void OnProductPending(ProductInfo product) => Log.LogIapEvent("OnProductPending", Fields(product));
     public static void OnProductNotReady(ProductInfo product) => Log.LogIapEvent("OnProductNotReady", Fields(product));
 
     public static void OnBuyProduct(ProductInfo product, bool isSandBox) =>

@@ -3,7 +3,7 @@ using Parlune.Server.Features;
 
 namespace Parlune.Server.Activities.Shop;
 
-enum ShopType { Main = 1, LuxurySlot = 3, PiggyBank = 4, FirstOffer = 5, SpecialOffer = 7, Inbox = 8 }
+enum ShopType { Main = 1, LuxurySlot = 3, PiggyBank = 4, FirstOffer = 5, PopUp = 6, SpecialOffer = 7, Inbox = 8 }
 
 /// <summary>A feature that sells something. <see cref="ShopFeature"/> finds it, checks the receipts and keeps the purchases.</summary>
 interface IShop

@@ -40,6 +40,7 @@ sealed class PriceList
 }
 
 sealed record ShopTable(
-    ShopLevel[] Levels, int VipPointsPerDollar, MainShopTable Main, FirstOfferTable FirstOffer, SpecialOfferTable SpecialOffer);
+    ShopLevel[] Levels, int VipPointsPerDollar, MainShopTable Main, FirstOfferTable FirstOffer, SpecialOfferTable SpecialOffer,
+    CoinPack[] PopUpPacks);
 
 sealed record ShopLevel(long Level, long ChipsPerDollar);

@@ -24,6 +24,9 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
 
     static string StartTimeKey => $"{Client.Player.id}specialOfferStartTime";
 
+    // The pause after a purchase is longer, and a restart must not shorten it.
+    static string BoughtKey => $"{Client.Player.id}specialOfferBought";
+
     int Steps => ladder.recommendProductIndexList?.Count ?? 0;
     int Step => Clamp(Client.Storage.GetItem(StepKey, 0), Steps);
 
@@ -41,7 +44,7 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
     public override void InitializeExtraInfo(JsonObject? extraInfo)
     {
         UpdateExtraInfo(extraInfo);
-        UpdateRecommendTime(ladder.unpurchasedCooldownMinutes);
+        UpdateRecommendTime();
         InitSpecialOfferState();
         Client.HookUpdate(this);
     }
@@ -56,11 +59,15 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         if (Client.Storage.HasItem(VersionKey) && Client.Storage.GetItem(VersionKey, 0) == version)
             return;
         Client.Storage.SetItem(VersionKey, version);
-        StartStep(ladder.initialIndex, ladder.unpurchasedCooldownMinutes);
+        StartStep(ladder.initialIndex);
     }
 
     /// <summary>A new window begins now; the offer opens with the next frame.</summary>
-    public void StartWindow() => SetStartTime(LocalSeconds);
+    public void StartWindow()
+    {
+        SetStartTime(LocalSeconds);
+        Client.Storage.SetItem(BoughtKey, 0);
+    }
 
     /// <summary>Ends the window now, because the offer was bought.</summary>
     public void SetSpecialOfferCooling()
@@ -69,7 +76,11 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         specialOfferEnableState = false;
     }
 
-    public void BuySucessUpdateRecommend() => StartStep(Clamp(Step + 1, Steps), ladder.purchasedCooldownMinutes);
+    public void BuySucessUpdateRecommend()
+    {
+        Client.Storage.SetItem(BoughtKey, 1);
+        StartStep(Clamp(Step + 1, Steps));
+    }
 
     public void Update()
     {
@@ -119,22 +130,23 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         int misses = Math.Min(Client.Storage.GetItem(MissesKey, 0), allowed) + 1;
         Client.Storage.SetItem(MissesKey, misses);
         if (Step > 0 && misses >= allowed)
-            StartStep(Step - 1, ladder.unpurchasedCooldownMinutes);
+            StartStep(Step - 1);
         else
-            UpdateRecommendTime(ladder.unpurchasedCooldownMinutes);
+            UpdateRecommendTime();
     }
 
-    void StartStep(int step, List<int>? cooldownMinutes)
+    void StartStep(int step)
     {
         Client.Storage.SetItem(StepKey, step);
         Client.Storage.SetItem(MissesKey, 0);
-        UpdateRecommendTime(cooldownMinutes);
+        UpdateRecommendTime();
     }
 
-    void UpdateRecommendTime(List<int>? cooldownMinutes)
+    void UpdateRecommendTime()
     {
+        bool bought = Client.Storage.GetItem(BoughtKey, 0) != 0;
         specialOfferLimitedTime = AtStep(ladder.limitMinutes) * Minute;
-        specialOfferCoolingTime = AtStep(cooldownMinutes) * Minute;
+        specialOfferCoolingTime = AtStep(bought ? ladder.purchasedCooldownMinutes : ladder.unpurchasedCooldownMinutes) * Minute;
     }
 
     void SetStartTime(long time)
