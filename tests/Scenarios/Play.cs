@@ -81,6 +81,7 @@ sealed class Play : IDisposable
                 PlayRounds((int)Step.Number(rounds), troubles);
                 break;
             case ["shot", var file]: Shot(file); break;
+            case ["film", var title, var seconds]: Film(title, Step.Number(seconds)); break;
             case ["show", "portrait" or "upright", var template, .. var states]:
                 Showcase.Show(template, states, output, portrait: true);
                 break;
@@ -263,6 +264,24 @@ sealed class Play : IDisposable
     {
         if (game.Runs)
             Host.SavePicture(Path.Combine(output, file), scale);
+    }
+
+    /// <summary>Plays one round, with a picture every so many seconds.</summary>
+    void Film(string name, double seconds)
+    {
+        int count = 0;
+        double next = Stage.Clock.Time + seconds;
+        Host.FrameEnded += TakeWhenDue;
+        player.PlayRound();
+        Host.FrameEnded -= TakeWhenDue;
+
+        void TakeWhenDue()
+        {
+            if (Stage.Clock.Time < next)
+                return;
+            next += seconds;
+            Shot($"{name}-{count++:000}.png");
+        }
     }
 
     public void Dispose() => game.Dispose();
