@@ -55,9 +55,15 @@ public sealed class SpeakerTests : IDisposable
     public void Many_sounds_at_once_are_loud_but_do_not_clip()
     {
         using var speaker = OpenSpeaker();
-        for (int i = 0; i < 12; i++)
-            speaker.Play(Hum(), 1, loop: true);
-        var heard = Hear(heard => heard.Count(sample => sample > .5f) > 5000);
+        int length = -1;
+        var heard = Hear(heard =>
+        {
+            // Hums that start apart can cancel each other, so more keep joining until the mix is loud.
+            if (heard.Length > length)
+                speaker.Play(Hum(), 1, loop: true);
+            length = heard.Length;
+            return heard.Count(sample => sample > .9f) > 1000;
+        });
         Assert.InRange(heard.Max(Math.Abs), .9f, .96f);
     }
 
