@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Parlune.Engine;
 
 /// <summary>Rectangles whose y goes up, as all but the drawing calls have them: Top is the smaller y.</summary>
-static class Rectangles
+public static class Rectangles
 {
     /// <summary>The same rectangle where y goes down.</summary>
     public static SKRect Down(this SKRect up) => new(up.Left, -up.Bottom, up.Right, -up.Top);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hotfix.Slot;
 using Parlune.Engine;
 using Parlune.Shell;
+using SkiaSharp;
 
 namespace Hotfix;
 
@@ -13,6 +14,9 @@ public abstract class EdgeWidget(string address) : UIView(address)
     const float BottomMargin = 110;
     const float PortraitTopMargin = 160;
     const float PortraitBottomMargin = 260;
+
+    const float SearchStep = 20;
+    const float Clearance = 10;
 
     Vector2 mouseOffset;
 
@@ -38,7 +42,7 @@ public abstract class EdgeWidget(string address) : UIView(address)
         drag.onBeginDragAction = notice => mouseOffset = Place - InParent(notice.PressPosition);
         drag.onDragAction = notice => Place = InParent(notice.Position) + mouseOffset;
         drag.onEndDragAction = _ => Snap();
-        Place = new Vector2(-1, Client.ViewCtrl.IsPortrait ? PortraitStartY : 0);
+        Place = FindFreePlace(Client.ViewCtrl.IsPortrait ? PortraitStartY : 0);
         Snap();
     }
 
@@ -46,13 +50,44 @@ public abstract class EdgeWidget(string address) : UIView(address)
 
     protected void Snap()
     {
+        Place = AtNearerEdge(Place);
+        OnSnapped();
+    }
+
+    Vector2 AtNearerEdge(Vector2 place)
+    {
         var room = transform.Parent!.Layout!.Size / 2;
         var half = Extent.Layout!.Size / 2;
         bool portrait = room.Y > room.X;
         float top = room.Y - half.Y - Extent.Position.Y - (portrait ? PortraitTopMargin : TopMargin);
         float bottom = half.Y - room.Y - Extent.Position.Y + (portrait ? PortraitBottomMargin : BottomMargin);
-        Place = new Vector2(AtLeftEdge ? half.X - room.X : room.X - half.X, Math.Max(bottom, Math.Min(Place.Y, top)));
-        OnSnapped();
+        return new Vector2(place.X < 0 ? half.X - room.X : room.X - half.X, Math.Max(bottom, Math.Min(place.Y, top)));
+    }
+
+    /// <summary>
+    /// Every machine has its jackpots somewhere else. This is the place that hides least of its texts and reels, and of
+    /// several the nearest to the wanted height, left before right.
+    /// </summary>
+    Vector2 FindFreePlace(float wantedY)
+    {
+        var scene = Client.ViewCtrl.GetSceneView<SlotSceneView>()!.GetSlotContext()!.GetBackgroundTransform();
+        var texts = scene.GetAllBelow<Label>().Where(label => !label.Node.IsBelow(transform)).Select(label => label.WorldBounds);
+        var reels = scene.GetAllBelow<Mask>().Where(mask => !mask.Node.IsBelow(transform)).Select(mask => mask.WorldBounds);
+        SKRect[] taken = [.. texts, .. reels];
+        int steps = (int)(transform.Parent!.Layout!.Size.Y / SearchStep);
+        var places =
+            from step in Enumerable.Range(-steps, 2 * steps).OrderBy(Math.Abs)
+            from side in (float[])[-1, 1]
+            select AtNearerEdge(new Vector2(side, wantedY + step * SearchStep));
+        return places.MinBy(place => HiddenArea(place, taken));
+    }
+
+    float HiddenArea(Vector2 place, SKRect[] taken)
+    {
+        var half = Extent.Layout!.Size / 2 + new Vector2(Clearance);
+        var middle = place + new Vector2(Extent.Position.X, Extent.Position.Y);
+        var covered = new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y).In(transform.Parent!.World);
+        return taken.Select(area => SKRect.Intersect(area, covered)).Sum(hidden => hidden.Width * hidden.Height);
     }
 
     Vector2 Place
