@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Boltbelly;
 
@@ -6,7 +7,7 @@ sealed class Machine111008() : Machine(111008, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111008", "SlotPanelAtlas_111008", "SlotFeatureAtlas_111008"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates => [Hall.Background(), .. Reels.All, .. Symbols.All, .. Dialogs.All, .. PayTable.All];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -1,0 +1,61 @@
+using Parlune.Server.Slots;
+using Step = Parlune.Server.Slots.Step<Parlune.Server.Machines.Boltbelly.State, Parlune.Server.Machines.Boltbelly.Extra>;
+
+namespace Parlune.Server.Machines.Boltbelly;
+
+/// <summary>Boltbelly. Three bulbs start free spins with wilds that stay locked to the end.</summary>
+sealed class Machine111008 : Machine<State, Extra>
+{
+    const int bulbsForFreeSpins = 3;
+    const int baseStrips = 0, freeStrips = 1;
+
+    readonly Odds odds = JsonTable.Load<Odds>("Odds_111008.json");
+    readonly Strips strips;
+    readonly Paylines paylines;
+    readonly Cell[] wildCells;
+
+    public Machine111008()
+    {
+        var file = MachineFile.Load(SubjectId);
+        strips = new Strips(file, panel: 0, group: 0);
+        paylines = new Paylines(file, panel: 0, odds.Pays);
+        wildCells = [.. Grids.Cells(strips.Rows).Where(cell => cell.Col > 0)];
+    }
+
+    public override int SubjectId => 111008;
+    public override Jackpot Jackpot => odds.Jackpot;
+    public override IReadOnlyDictionary<string, Force[]> Outcomes => Boltbelly.Outcomes.All;
+    protected override long[] UnlockTotalBets => [0];
+
+    protected override void PlayPaidSpin(Step step)
+    {
+        int[][] grid = Spin(step, baseStrips);
+        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        int bulbs = grid.CountOf(Symbol.Scatter);
+        if (bulbs < bulbsForFreeSpins)
+            return;
+        step.Extra.Scatters = grid.CellsOf(Symbol.Scatter);
+        step.StartFreeSpins(odds.FreeSpins[bulbs - bulbsForFreeSpins]);
+        step.State = step.State with { LockedWilds = step.Chance.Take(wildCells, step.Chance.Pick(odds.LockedWilds)) };
+    }
+
+    protected override void PlayFreeSpin(Step step)
+    {
+        int[][] grid = Spin(step, freeStrips);
+        grid.Fill(step.State.LockedWilds, Symbol.Wild);
+        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+    }
+
+    protected override void CollectFreeSpins(Step step) => step.State = step.State with { LockedWilds = [] };
+
+    protected override void Describe(State state, Extra extra) =>
+        extra.LockWildPositions = state.LockedWilds.Length > 0 ? state.LockedWilds : null;
+
+    int[][] Spin(Step step, int set)
+    {
+        int[][] grid = strips.Spin(set, step.Chance);
+        if (step.Force is { Hint: Force.BigWin } big)
+            grid.Lay(Symbol.Wild, big.Amount, step.Chance);
+        return grid;
+    }
+}

@@ -1,0 +1,12 @@
+using Parlune.Server.Slots;
+
+namespace Parlune.Server.Machines.Boltbelly;
+
+/// <summary>What the machine pays and how often; Odds_111008.json explains them.</summary>
+sealed record Odds
+{
+    public required Jackpot Jackpot { get; init; }
+    public required Dictionary<int, int[]> Pays { get; init; }
+    public required int[] FreeSpins { get; init; }
+    public required Weighted<int>[] LockedWilds { get; init; }
+}
