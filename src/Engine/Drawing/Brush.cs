@@ -18,6 +18,9 @@ sealed class Brush : IDisposable
     /// <summary>Text that changes its size is scaled down from images of so many sizes between one size and its double.</summary>
     const float LetterSizes = 2;
 
+    /// <summary>A ring gauge stands still for most frames, so its clip path is kept.</summary>
+    const int KeptSlices = 16;
+
     static readonly SKColorF white = new(1, 1, 1, 1);
     static readonly SKSamplingOptions copying = new(SKFilterMode.Nearest);
     static readonly SKSamplingOptions linear = new(SKFilterMode.Linear);
@@ -33,6 +36,7 @@ sealed class Brush : IDisposable
     readonly Blitter blitter = new();
     readonly Stock<Fitted> sprites;
     readonly Stock<Letter> letters = new(32 << 20, static letter => letter.Look.Paint(letter));
+    readonly Dictionary<(SKRect Place, float Part), SKPath> slices = [];
     readonly List<Stamp> row = [];
     SKCanvas canvas = null!;
     Surface surface;
@@ -189,14 +193,31 @@ sealed class Brush : IDisposable
     {
         if (part >= 1)
             return;
+        if (!slices.TryGetValue((place, part), out var slice))
+        {
+            if (slices.Count == KeptSlices)
+                ForgetSlices();
+            slices[(place, part)] = slice = Slice(place, part);
+        }
+        Canvas.ClipPath(slice, antialias: true);
+    }
+
+    static SKPath Slice(SKRect place, float part)
+    {
         float reach = place.Width + place.Height;
         var circle = SKRect.Create(place.MidX - reach, place.MidY - reach, reach * 2, reach * 2);
         using var slice = new SKPathBuilder();
         slice.MoveTo(place.MidX, place.MidY);
         slice.ArcTo(circle, -90, part * 360, false);
         slice.Close();
-        using var path = slice.Detach();
-        Canvas.ClipPath(path, antialias: true);
+        return slice.Detach();
+    }
+
+    void ForgetSlices()
+    {
+        foreach (var slice in slices.Values)
+            slice.Dispose();
+        slices.Clear();
     }
 
     /// <summary>
@@ -238,6 +259,7 @@ sealed class Brush : IDisposable
         light.Dispose();
         sprites.Clear();
         letters.Clear();
+        ForgetSlices();
         tints.Dispose();
         blitter.Dispose();
     }
