@@ -60,7 +60,6 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void Tiles_tell_what_the_player_can_do_with_them()
     {
-        Client.Storage.SetItem("Subject_111001_downloaded", FeatureSlot.Downloaded);
         Enter();
         Assert.Equal(["NewImg", "LockImg", "", "DownloadImg"], Enumerable.Range(0, 4).Select(place => Marks(Tile(place))));
     }
@@ -82,6 +81,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void A_tap_fetches_a_machine_and_the_next_one_enters_it()
     {
+        Client.Storage.SetItem("Subject_111001_downloaded", FeatureSlot.NotDownloaded);
         Enter(Board("stars", 6, "111001", "NEW"));
         var banner = game.Find("FloatedAds_stars(Clone)")!.Parent!.Parent!;
         Tap(Tile(0));
