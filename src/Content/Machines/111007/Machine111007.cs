@@ -1,4 +1,5 @@
 using Parlune.Content.Audio;
+using Parlune.Engine;
 
 namespace Parlune.Content.Machines.ElevenChimes;
 
@@ -6,7 +7,18 @@ sealed class Machine111007() : Machine(111007, Soundtrack.Key, Instruments.Celes
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111007", "SlotPanelAtlas_111007", "SlotFeatureAtlas_111007"];
 
-    public override IEnumerable<string> Data => [];
+    public override IEnumerable<Node> Templates =>
+    [
+        .. Garden.All,
+        .. Reels.All,
+        .. Symbols.All,
+        .. Meter.All,
+        .. Map.All,
+        .. PickBoard.All,
+        JackpotWheel.Make(),
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

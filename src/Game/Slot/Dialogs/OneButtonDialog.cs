@@ -35,12 +35,13 @@ public abstract class OneButtonDialog : SlotDialog
     }
 
     /// <summary>Plays the closing animation, and answers when it has ended.</summary>
-    protected void AnswerAfterClosing(string sound, Action close, string state = "Close")
+    protected void AnswerAfterClosing(string? sound, Action close, string state = "Close")
     {
         if (answered)
             return;
         answered = true;
-        AudioUtil.Instance.PlayAudioFx(sound);
+        if (sound != null)
+            AudioUtil.Instance.PlayAudioFx(sound);
         void End()
         {
             close();

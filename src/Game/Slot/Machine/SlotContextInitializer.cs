@@ -61,20 +61,25 @@ public class SlotContextInitializer(int inSubjectId)
                 Step(ProcessType.TYPE_WAIT_FOR_SPIN),
                 Step(ProcessType.TYPE_FREE_SPIN_BEGIN),
                 Step(ProcessType.TYPE_ROUND_START),
-                new LoopProcessController().Add(
-                    Step(ProcessType.TYPE_SUB_ROUND_START),
-                    Step(ProcessType.TYPE_SPIN),
-                    Step(ProcessType.TYPE_SPECIAL_GAME),
-                    Step(ProcessType.TYPE_SHOW_WIN_EFFECT),
-                    Step(ProcessType.TYPE_WIN_LINK_BLINK),
-                    Step(ProcessType.TYPE_PANEL_WIN_UPDATE),
-                    Step(ProcessType.TYPE_BONUS_GAME),
-                    Step(ProcessType.TYPE_SCATTER_GAME),
-                    Step(ProcessType.TYPE_LINK_GAME),
-                    Step(ProcessType.TYPE_SUB_ROUND_END)),
+                new LoopProcessController().Add([.. SubRoundSteps().Select(Step)]),
                 Step(ProcessType.TYPE_FREE_SPIN_END),
                 Step(ProcessType.TYPE_ROUND_END)));
     }
+
+    /// <summary>The steps of one spin or respin, in their order.</summary>
+    protected virtual List<ProcessType> SubRoundSteps() =>
+    [
+        ProcessType.TYPE_SUB_ROUND_START,
+        ProcessType.TYPE_SPIN,
+        ProcessType.TYPE_SPECIAL_GAME,
+        ProcessType.TYPE_SHOW_WIN_EFFECT,
+        ProcessType.TYPE_WIN_LINK_BLINK,
+        ProcessType.TYPE_PANEL_WIN_UPDATE,
+        ProcessType.TYPE_BONUS_GAME,
+        ProcessType.TYPE_SCATTER_GAME,
+        ProcessType.TYPE_LINK_GAME,
+        ProcessType.TYPE_SUB_ROUND_END,
+    ];
 
     /// <summary>Whether the round is complete; machines with respins say no while those run.</summary>
     public virtual bool IsSubRoundLoopFinish(MachineState state) => true;

@@ -190,7 +190,7 @@ public class PanelSpinningController
                 var cell = reel.GetContainerByLogicIndex(row);
                 int shown = (cell.symbolView ?? cell.ReferenceContainerView?.symbolView)?.SymbolId ?? SymbolId.SYMBOL_ID_EMPTY;
                 int result = panelState.At(reel.ReelIndex, row);
-                if (shown != result)
+                if (!panelState.MayStopOn(shown, result))
                     GameDebugLog.LogError($"Symbol Result Error({reel.ReelIndex},{row}) /Data[{result}]/View({shown})");
             }
         }

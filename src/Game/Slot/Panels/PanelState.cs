@@ -145,4 +145,7 @@ public partial class PanelState : SemiState
 
     /// <summary>The symbol's animation ends with the wins.</summary>
     public virtual bool CheckSymbolIsNeedStop(int symbolId) => true;
+
+    /// <summary>Whether a reel may rest on this symbol where the server's result has that one.</summary>
+    public virtual bool MayStopOn(int shown, int result) => shown == result;
 }

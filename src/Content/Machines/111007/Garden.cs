@@ -1,0 +1,63 @@
+using Parlune.Engine;
+using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
+using static Parlune.Content.Machines.Standing;
+
+namespace Parlune.Content.Machines.ElevenChimes;
+
+/// <summary>The palace garden behind the machine, and the coach that drives through it when the scene changes.</summary>
+static class Garden
+{
+    // The hour hand, in degrees.
+    const float EightOClock = 120, ElevenOClock = 30;
+    const float RideTime = 2.7f, RideWay = 2000;
+    const int Chimes = 11;
+    const float ChimeTime = .2f;
+
+    static readonly Box Dial = Box.Around(117, 168, 30, 80);
+    static readonly Box Bell = Box.Around(117, 360, 160, 160);
+    static readonly Box Cloud = new(1130, 70, 240, 80);
+    static readonly Box Bird = Box.Around(1310, 250, 70, 70);
+    static readonly Box Flowers = Box.Around(110, 590, 180, 120);
+
+    public static IEnumerable<Node> All =>
+    [
+        Scenery.Background("Slot_111007_Background", Look("Normal", EightOClock), Look("Free", ElevenOClock)).With(Life()),
+        Transition(),
+    ];
+
+    static Node Look(string state, float hour) => Area(state,
+        Piece("Garden", $"garden-{state.ToLowerInvariant()}", Box.Landscape),
+        Piece("MinuteHand", "hand", Dial),
+        Piece("HourHand", "hand", Dial).Scaled(.75f).Turned(hour));
+
+    static Node Life() => Area("Life",
+            Piece("Bell", "bell", Bell).Swaying(degrees: 12, time: 2.6f),
+            Piece("Cloud", "cloud", Cloud).Crossing(right: 120, down: 0, time: 16),
+            Area("Bird",
+                    Image("Body", Sprites.Panel + "bird-body"),
+                    Image("Wing", Sprites.Panel + "bird-wing").At(1.4f, -8.4f)
+                        .Plays(Loop("Flap", Through("", Channel.Rotation, time: .36f, 0, 50, 0))))
+                .Place(Bird)
+                .Floating(height: 26, time: 2.8f),
+            Effects.Glitter("Fireflies", Flowers.Width, Flowers.Height, rate: 1.5f).Place(Flowers))
+        .OnStage(Orders.Backdrop);
+
+    static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box);
+
+    static Node Transition() => Spot("Slot_111007_Transition_Prefab",
+            Area("Stage",
+                    Shade("Night", "#f0140a3c").Pinned(.5f, .5f).Sized(2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
+                    Image("Light", "glow", 640).At(0, 150),
+                    Image("Clock", Sprites.Feature + "big-clock").At(0, 150),
+                    Image("Wand", Sprites.Feature + "wand").At(-260, 150).Swaying(degrees: 25, time: .4f),
+                    Effects.Glitter("Stars", 900, 500, rate: 24),
+                    Area("Ride",
+                        Effects.Glitter("Dust", 320, 120, rate: 30).At(-260, -110),
+                        Image("Coach", Sprites.Feature + "big-coach").Floating(height: 14, time: .3f)).At(-RideWay / 2, -150))
+                .OnStage(Orders.CutScene, Layers.UI))
+        .Plays(Once("Slot_111007_NewTransition",
+            Move("Stage", Channel.Alpha, new Key(0, 0), new Key(.3f, 1), new Key(RideTime - .4f, 1), new Key(RideTime, 0)),
+            Scale("Stage/Clock", [.. Enumerable.Range(0, 2 * Chimes + 1).Select(i => new Key(i * ChimeTime / 2, i % 2 == 0 ? 1 : 1.12f))]),
+            Move("Stage/Ride", Channel.X, new Key(0, 0), new Key(RideTime, RideWay))));
+}

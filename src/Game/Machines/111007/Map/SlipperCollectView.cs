@@ -1,0 +1,124 @@
+using System.Numerics;
+using Parlune.Engine;
+using Parlune.Shell;
+using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
+
+namespace Hotfix.Slot.Machines.ElevenChimes;
+
+/// <summary>The meter beside the reels, with the button that opens the map.</summary>
+public class SlipperCollectView : SlotView
+{
+    const float ZoomBigTime = .2f, LandingScale = .5f;
+    const float BarDelay = .5f, BarTime = .5f;
+    const float CollectAnimeDurning = 3, FullTime = 2, EmptyTime = 2;
+    const float ButtonFadeTime = .2f;
+
+    readonly ISlotLogicContext context;
+    readonly Node slipperLayer, shoe;
+    readonly Picture bar, pressedLook;
+    readonly HitBox mapButton;
+
+    /// <summary>A step that waits until the bar has risen.</summary>
+    public Action? callBack;
+
+    bool isShowCollectAnime, powelFull, forceEmpty;
+
+    public SlipperCollectView(Node node, ISlotLogicContext context, Action clickCallBack) : base(node)
+    {
+        this.context = context;
+        slipperLayer = node.Need("CollectslipperLayer");
+        shoe = node.Need("CollectShoe_All/Shoe_All/CollectShoe");
+        bar = node.Need<Picture>("CollectShoe_All/JinDuTiao/JinDuTiao Mask");
+        pressedLook = node.Need<Picture>("MapBtnClicked");
+        mapButton = node.Need<HitBox>("MapBtn");
+
+        var pointer = mapButton.Node.GetOrAdd<PointerEventCustomHandler>();
+        pointer.onPointerDownAction = _ =>
+        {
+            pressedLook.Alpha = 1;
+            pressedLook.TweenAlpha(0, ButtonFadeTime).After(ButtonFadeTime);
+            clickCallBack();
+        };
+        ClickEnable(false);
+    }
+
+    float FillLevel => context.MachineState.Extra().LinkInfo.FillLevel;
+
+    public void UpdateInitShow() => bar.Node.Scale = new Vector3(1, FillLevel, 1);
+
+    public void ClickEnable(bool value)
+    {
+        mapButton.Enabled = value;
+        Launch.Stage.Tweens.Stop(pressedLook);
+        pressedLook.Alpha = value ? 0 : 1;
+    }
+
+    /// <summary>No slippers are collected in free spins: a heart covers the meter's own.</summary>
+    public void FreeMask(bool value) => transform.Need("YellowHeart").Active = value;
+
+    /// <param name="showUp">Whether this slipper's arrival raises the bar.</param>
+    public void PlayFlyAnime(Vector3 startPos, bool showUp)
+    {
+        var slipper = context.ResourceProvider.Make("SlipperFly", slipperLayer);
+        slipper.WorldPosition = startPos;
+        float during = Vector3.Distance(startPos, shoe.WorldPosition) / context.MachineState.Setting("sliperFlySpeed");
+        Launch.Stage.Tweens.Sequence(transform)
+            .Then(slipper.TweenScale(context.MachineState.Setting("slipperZoomSize"), ZoomBigTime).Along(Curves.InCubic))
+            .Then(slipper.TweenWorldPosition(shoe.WorldPosition, during).Along(Curves.InCubic))
+            .With(slipper.TweenScale(LandingScale, during).Along(Curves.InCubic))
+            .Do(() =>
+            {
+                slipper.Scale = Vector3.One;
+                AnimationUtil.PlayAnimation(slipper, "Land", slipper.Destroy);
+                if (showUp)
+                    transform.After(Math.Max(0, during - ZoomBigTime), ShowCollectAnime);
+            });
+    }
+
+    public void ShowCollectEmptyAnime()
+    {
+        (powelFull, forceEmpty, callBack) = (false, true, null);
+        transform.Play("Normal");
+        MoveBar(0, delay: 0);
+        transform.After(EmptyTime, () => forceEmpty = false);
+    }
+
+    void ShowCollectAnime()
+    {
+        if (powelFull || forceEmpty)
+        {
+            if (!isShowCollectAnime)
+                HandOver();
+            return;
+        }
+        MoveBar(FillLevel, BarDelay);
+        if (isShowCollectAnime)
+            return;
+
+        isShowCollectAnime = true;
+        powelFull = FillLevel >= 1;
+        transform.Play("ShoeCollectFX");
+        PlaySound("Up");
+        transform.After(CollectAnimeDurning, powelFull ? ShowFull : HandOver);
+    }
+
+    void ShowFull()
+    {
+        PlaySound("PickFull");
+        transform.Play("ShoeCollectFullFX");
+        transform.After(FullTime, HandOver);
+    }
+
+    void HandOver()
+    {
+        var waiting = callBack;
+        (callBack, isShowCollectAnime) = (null, false);
+        waiting?.Invoke();
+    }
+
+    void MoveBar(float level, float delay)
+    {
+        Launch.Stage.Tweens.Stop(bar.Node);
+        bar.Node.TweenScaleY(level, BarTime).After(delay);
+    }
+}
