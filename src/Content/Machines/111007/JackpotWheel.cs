@@ -14,7 +14,7 @@ static class JackpotWheel
 
     public static Node Make() => Spot("Slot_111007_Pick_Wheel",
             Area("Stage",
-                    Shade("Night", "#e0140a3c").Pinned(.5f, .5f).Sized(2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
+                    Shade("Night", "#ff24124e").Pinned(.5f, .5f).Sized(2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
                     Wheel().Scaled(.88f).At(0, -6),
                     Area("Jackpot", Reels.JackpotNames.SelectMany(Plate)))
                 .OnStage(Order, Layers.LocalUI))
