@@ -11,9 +11,18 @@ static class Dialogs
         Make("Slot_111008_FreeSpinBeginDialog", Style("free"), "", [Crest("free"), .. Won(), Start()]),
         Make("Slot_111008_FreeSpinEndDialog", Style("free"), "", [Crest("free"), .. Sum(), .. InSpins(), Collect()]),
         NothingWon(),
+        Make("Slot_111008_LinkBeginDialog", Flat("link"), "", [Crest("link"), Promise(), Start("startBtn")]),
+        Make("Slot_111008_LinkEndDialog", Flat("link"), "", [Crest("link"), .. Sum("numTxt"), Collect("collectBtn")]),
+        Make("Slot_111008_FreeSpinGrandDialog", Flat("grand"), "", [Crest("grand"), .. Sum("numTxt"), Collect("collectBtn")]),
     ];
 
     static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel");
+
+    /// <summary>For the dialogs whose code looks for its button at the root.</summary>
+    static DialogStyle Flat(string head) => Style(head) with { Holder = "" };
+
+    static Node Promise() =>
+        Kit.Text("Promise", "EVERY ROBOT SPINS ITS OWN MACHINE", Styles.White(44), wraps: true).Place(Line(y: 450, height: 160));
 
     static Node Crest(string head) => Emblem($"{Sprites.Feature}emblem-{head}");
 

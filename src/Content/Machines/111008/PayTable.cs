@@ -19,7 +19,24 @@ static class PayTable
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf, TotalBet),
         table.Rules("WILDS AND FREE SPINS", FreeSpinRules()),
+        table.Rules("ROBOT RESPINS", RobotRules()),
+        table.Rules("WHAT THE SMALL MACHINES PAY", [.. Enumerable.Range(0, 4).Select(Prize)]),
         table.Paylines());
+
+    static Card[] RobotRules() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.FirstRobot), "RESPINS",
+            $"{odds.At<int>("robots/trigger")} or more robots lock and start {odds.At<int>("robots/respins")} respins. "
+            + "Each new robot locks and sets the count back."),
+        Rule(Symbols.SpriteOf(Symbols.FirstRobot + 1), "SMALL MACHINES",
+            "Then each robot spins once and multiplies its win by 2, 3 or 5. "
+            + $"Mixed symbols pay {Number(odds.At<double>("robots/prizes/4/value/pay"))} times your total bet."),
+        Rule(Symbols.SpriteOf(Respins.Star), "JACKPOTS", "Three stars pay the robot's own jackpot: 2X, 3X or 5X."),
+        Rule(Symbols.SpriteOf(Symbols.FirstRobot + 2), "GRAND", "Robots in all 15 cells win the grand jackpot as well."),
+    ];
+
+    static Card Prize(int index) => Rule(Symbols.SpriteOf(Respins.Star + 1 + index), "THREE OF THESE",
+        $"{Number(odds.At<double>($"robots/prizes/{index}/value/pay"))} times your total bet, times the robot's multiplier.");
 
     static Card[] FreeSpinRules() =>
     [

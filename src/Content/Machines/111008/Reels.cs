@@ -18,17 +18,28 @@ static class Reels
     static Node Panel() => Spot("Slot_111008_Wheel_0",
         Staged("NormalReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-normal"))),
         Staged("FreeReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-free"))).Hidden(),
-        Image("Frame", Sprites.Panel + "frame").Place(Opening.Grown(28)).OnStage(Orders.Board))
-        .With(Window.Nodes(Spot("specialLayer", Enumerable.Range(0, Columns * Rows).Select(LockedWild))))
+        Image("Frame", Sprites.Panel + "frame").Place(Opening.Grown(28)).OnStage(Orders.Board),
+        Respins.Counter(),
+        Respins.Jackpots())
+        .With(Window.Nodes(
+            Spot("specialLayer", Cells.Select(LockedWild)),
+            Window.Cover("blackLayer", "#ff0c2430"),
+            Window.LinkLayer(),
+            Spot("MiniSlots", Cells.Select(cell => Respins.MiniSlot(cell, X(cell), Y(cell))))))
         .Plays(Once("Normal"), Once("Free", Hide("NormalReels"), Show("FreeReels")));
+
+    static IEnumerable<int> Cells => Enumerable.Range(0, Columns * Rows);
+
+    static float X(int cell) => (cell / Rows - Columns / 2) * Window.Cell.X;
+
+    static float Y(int cell) => (cell % Rows - Rows / 2) * Window.Cell.Y;
 
     static Node LockedWild(int cell)
     {
-        float x = (cell / Rows - Columns / 2) * Window.Cell.X, y = (cell % Rows - Rows / 2) * Window.Cell.Y;
         return Area($"SlotLinkCell_{cell}",
             Image("Plate", Sprites.Panel + "locked-wild"),
             Image("Art", Symbols.SpriteOf(Symbols.Wild)))
-            .At(x, y)
+            .At(X(cell), Y(cell))
             .Plays(Loop("LockWild_Normal", Pulse("Art")), Then("LockWild", next: "LockWild_Normal", Grow("Plate"), Grow("Art", from: 2)))
             .Hidden()
             .OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);

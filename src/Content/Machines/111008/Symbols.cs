@@ -6,7 +6,7 @@ namespace Parlune.Content.Machines.Boltbelly;
 /// <summary>The symbols of the reels by their ids in the machine file, and how each moves.</summary>
 static class Symbols
 {
-    public const int Wild = 1, Bulb = 2;
+    public const int Wild = 1, Bulb = 2, FirstRobot = 1008;
     const int Lady = 1000, Dog = 1001, Rocket = 1002, OilCan = 1003, Top = 1004;
     static readonly int[] Ranks = [1005, 1006, 1007, 1011, 1012];
 
@@ -19,6 +19,7 @@ static class Symbols
         Make(Rocket, WinMove.Shake),
         Make(OilCan, WinMove.Swing),
         Make(Top, WinMove.Flip),
+        .. Enumerable.Range(FirstRobot, 3).Select(id => Make(id, WinMove.Hop, shines: true)),
         .. Ranks.Select(id => Make(id, WinMove.Pulse)),
     ];
 

@@ -3,7 +3,7 @@ using Step = Parlune.Server.Slots.Step<Parlune.Server.Machines.Boltbelly.State, 
 
 namespace Parlune.Server.Machines.Boltbelly;
 
-/// <summary>Boltbelly. Three bulbs start free spins with wilds that stay locked to the end.</summary>
+/// <summary>Boltbelly. Three bulbs start free spins with wilds that stay locked to the end; six robots start respins.</summary>
 sealed class Machine111008 : Machine<State, Extra>
 {
     const int bulbsForFreeSpins = 3;
@@ -13,12 +13,14 @@ sealed class Machine111008 : Machine<State, Extra>
     readonly Strips strips;
     readonly Paylines paylines;
     readonly Cell[] wildCells;
+    readonly Robots robots;
 
     public Machine111008()
     {
         var file = MachineFile.Load(SubjectId);
         strips = new Strips(file, panel: 0, group: 0);
         paylines = new Paylines(file, panel: 0, odds.Pays);
+        robots = new Robots(odds.Robots, strips.Rows);
         wildCells = [.. Grids.Cells(strips.Rows).Where(cell => cell.Col > 0)];
     }
 
@@ -29,8 +31,22 @@ sealed class Machine111008 : Machine<State, Extra>
 
     protected override void PlayPaidSpin(Step step)
     {
-        int[][] grid = Spin(step, baseStrips);
+        int[][] grid;
+        LockedCell[] landed;
+        // One spin starts one feature at most.
+        do
+        {
+            grid = Spin(step, baseStrips);
+            landed = Robots.On(grid);
+        }
+        while (landed.Length >= odds.Robots.Trigger && grid.CountOf(Symbol.Scatter) >= bulbsForFreeSpins);
+
         step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        if (landed.Length >= odds.Robots.Trigger)
+        {
+            step.Extra.NewLinkInfos = landed;
+            step.StartRespins(Robots.Type, odds.Robots.Respins, landed);
+        }
         int bulbs = grid.CountOf(Symbol.Scatter);
         if (bulbs < bulbsForFreeSpins)
             return;
@@ -48,8 +64,18 @@ sealed class Machine111008 : Machine<State, Extra>
 
     protected override void CollectFreeSpins(Step step) => step.State = step.State with { LockedWilds = [] };
 
-    protected override void Describe(State state, Extra extra) =>
+    protected override void Describe(State state, Extra extra)
+    {
         extra.LockWildPositions = state.LockedWilds.Length > 0 ? state.LockedWilds : null;
+        extra.SmallGameSpinResult = state.MiniSpins.Length > 0 ? state.MiniSpins : null;
+        extra.GrandJackpotRewardInfo = state.Grand > 0 ? WinInfo.Of(state.Grand, state.Bonus!.TotalBet) : null;
+    }
+
+    protected override void DescribeEntry(State state, Extra extra) => extra.CurrentLinkInfos = state.Bonus?.Locked;
+
+    protected override void PlayBonus(Step step) => robots.Respin(step);
+
+    protected override void CollectBonus(Step step) => Robots.Collect(step);
 
     int[][] Spin(Step step, int set)
     {

@@ -9,4 +9,10 @@ sealed record Odds
     public required Dictionary<int, int[]> Pays { get; init; }
     public required int[] FreeSpins { get; init; }
     public required Weighted<int>[] LockedWilds { get; init; }
+    public required RobotOdds Robots { get; init; }
+
+    public sealed record RobotOdds(
+        int Trigger, int Respins, double Landing, int[] Kinds, int[] Multipliers, double JackpotChance, Weighted<Prize>[] Prizes);
+
+    public sealed record Prize(int[] Symbols, decimal Pay);
 }
