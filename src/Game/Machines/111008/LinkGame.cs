@@ -93,8 +93,15 @@ public class LinkGameLogicHandler111008(ISlotLogicContext context) : LinkGameLog
 
     void ShowCount(int left) => Panel.Transform.Need<Label>("Slot_111008_RespinCount/Text").Write($"{Math.Max(left, 0)}");
 
+    void CalmRobots()
+    {
+        foreach (var robot in robots.All)
+            robot.View.PlayAnimation("Normal", visibleOutside: true);
+    }
+
     void NextRespin()
     {
+        CalmRobots();
         ShowCount(Link.LeftCount - 1);
         OnLinkHandleEnd();
     }
@@ -118,6 +125,7 @@ public class LinkGameLogicHandler111008(ISlotLogicContext context) : LinkGameLog
     void PlayMiniSlots()
     {
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        CalmRobots();
         var sequence = Launch.Stage.Tweens.Sequence(context.GetTransform());
         foreach (var spin in Link.Answer!.MiniSpins)
         {
