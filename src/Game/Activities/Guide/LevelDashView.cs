@@ -43,7 +43,7 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget("LevelDash")
     public void ShowStartTip()
     {
         var picture = Get("Canvas");
-        picture.Position = new Vector3(-EntryDistance, 0, 0);
+        picture.Position = new Vector3(AtLeftEdge ? -EntryDistance : EntryDistance, 0, 0);
         picture.TweenX(0, EntryTime).Along(Curves.InBack);
         DelayCall(EntryTime + FirstTipDelay, () => ShowDashTip(1, () => ShowDashTip(2)));
     }

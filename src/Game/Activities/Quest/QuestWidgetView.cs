@@ -36,13 +36,15 @@ public sealed class QuestWidgetView() : EdgeWidget("dovid_quest_widget")
 
     public override void OnViewReady()
     {
+        // It finds its place while it is folded, as it will be for most of the time.
+        base.OnViewReady();
         if (Quest.IsSubjectValid())
         {
             taskPanel.Unfold();
             taskPanel.ToggleProgresses();
+            Snap();
             QuestMissionDetailDialog.Popup();
         }
-        base.OnViewReady();
         SubscribeEvent<EventQuestSelectModeSuccess>(_ => UpdateContent(animated: false));
         SubscribeEvent<EventQuestClaimSuccess>(_ => UpdateContent(animated: false));
     }
