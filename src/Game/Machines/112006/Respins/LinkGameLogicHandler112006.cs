@@ -124,6 +124,8 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
         GemCollectView.ClearAllGems();
         GemCollectView.SetActive(link);
         context.GetView<BgView112006>()!.SetActive(!link);
+        // The towers reach to the edges, where the widgets stand.
+        EventBus.Dispatch(new EventToggleWidget(!link && !MachineState.FreeSpin.isFreeSpin));
         return panel;
     }
 
