@@ -30,7 +30,7 @@ static class Jackpots
     [
         Plate(x: 640, y: 188, width: 200),
         Plate(x: 128, y: 188, width: 200),
-        // The title bar's inbox and piggy bank stand in the corners.
+        // The title bar's Hot Day and piggy bank buttons stand in the corners.
         Plate(x: 590, y: 116, width: 184),
         Plate(x: 178, y: 116, width: 184),
         Plate(x: 384, y: 120, width: 224),
