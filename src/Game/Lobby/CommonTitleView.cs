@@ -120,11 +120,15 @@ public class CommonTitleView : UIView
         canvas.Order = 1;
     }
 
-    /// <summary>A portrait machine hides the piggy bank where it needs its place.</summary>
+    /// <summary>A portrait machine needs the corners of the piggy bank and Hot Day for its features.</summary>
     void OnHandlerToggleWidget(EventToggleWidget e)
     {
-        if (Client.ViewCtrl.IsPortrait && piggyCanvas?.Node.Parent is { } place)
+        if (!Client.ViewCtrl.IsPortrait)
+            return;
+        if (piggyCanvas?.Node.Parent is { } place)
             place.Active = e.showWidget;
+        if (transform.Find("HotDayEntranceView") is { } hotDay)
+            hotDay.Active = e.showWidget;
     }
 
     protected virtual void OnBackClick()

@@ -19,8 +19,6 @@ public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
         context.Stars().UpdateUnlockBet();
         context.RapidHits().UpdateUnlockBet();
         context.RapidHits().UpdateSignNode(MachineState.LitMarks());
-        if (MachineState.Bet.NextSpinNotCostBet)
-            EventBus.Dispatch(new EventToggleWidget(false));
         if (MachineState.Bonus().IsInSuperBonusGame)
             context.EnterProcess(ProcessType.TYPE_BONUS_GAME, new ProcessArgs(isEnterRoomJump: true));
         else
@@ -37,8 +35,6 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
             context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         // The step that follows runs inside the hand-over, so this one's own part comes after it.
         base.HandleLogic(processType, continuation);
-        if (MachineState.Bet.NextSpinNotCostBet)
-            EventBus.Dispatch(new EventToggleWidget(false));
         var bonus = MachineState.Bonus();
         if (bonus.SuperBonusTips.FirstOrDefault() is { } tip)
         {

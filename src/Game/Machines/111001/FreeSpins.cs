@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using SkiaSharp;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
@@ -36,7 +37,7 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
 {
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         return SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinBeginDialog>(address);
     }
 
@@ -69,7 +70,7 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         return SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(address);
     }
 

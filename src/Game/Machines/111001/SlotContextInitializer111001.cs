@@ -68,8 +68,7 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
     public override void InitializePanelView(SlotContext context)
     {
         base.InitializePanelView(context);
-        var container = Load(context, "Slot_111001_Container");
-        container.SetParent(context.GetTransform(), keepWorld: false);
+        var container = context.AddToMachine("Slot_111001_Container");
         var view = new Slot111001SuperBonusView(container, context.MachineState);
         view.InitSuperBonusPanel(context);
         view.UpdateBonusEndState(context);
@@ -79,13 +78,11 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
     public override void InitializeJackpotView(SlotContext context)
     {
         var panel = context.PanelViews[0].Transform;
-        var title = Load(context, "Slot_111001_Title");
-        title.SetParent(context.GetTransform(), keepWorld: false);
+        var title = context.AddToMachine("Slot_111001_Title");
         title.WorldPosition = panel.Find("StarJackpot")?.WorldPosition ?? Vector3.Zero;
         Add(context, new Slot111001StarJackpotView(title, context));
 
-        var board = Load(context, "Slot_111001_Jackpot");
-        board.SetParent(panel.Find("RapidHitJackpot"), keepWorld: false);
+        var board = context.AddToMachine("Slot_111001_Jackpot", panel.Need("RapidHitJackpot"));
         Add(context, new Slot111001RapidHitJackpotView(board));
     }
 
@@ -94,7 +91,4 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
         view.InitializeView(SubjectId, context.MachineState);
         context.AddView(view);
     }
-
-    static Node Load(SlotContext context, string address) => context.ResourceProvider.GetSlotPrefab(address)
-        ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{address}'.");
 }

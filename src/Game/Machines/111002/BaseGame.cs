@@ -33,7 +33,6 @@ public class EnterRoomLogicHandler111002(ISlotLogicContext context) : EnterRoomL
         }
         else
         {
-            EventBus.Dispatch(new EventToggleWidget(true));
             callback();
             SlotDialogUtil.Instance.ShowDialog<EnterRoomDialog>("Slot_111002_EnterRoomDialog");
         }
@@ -42,7 +41,6 @@ public class EnterRoomLogicHandler111002(ISlotLogicContext context) : EnterRoomL
     void Resume(ProcessType step)
     {
         context.SpinUiView.UpdateTotalBet(false);
-        EventBus.Dispatch(new EventToggleWidget(false));
         context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
     }
 }

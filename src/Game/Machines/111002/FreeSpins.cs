@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;
@@ -49,7 +50,6 @@ public class FreeSpinBeginLogicHandler111002(ISlotLogicContext context) : FreeSp
     protected override void UpdateFreeSpinState()
     {
         base.UpdateFreeSpinState();
-        EventBus.Dispatch(new EventToggleWidget(false));
         context.ShowScene(FreeScene);
         context.Jackpots().SetActive(false);
         context.ShowFrame(FreeFrame);
@@ -83,7 +83,7 @@ public class FreeSpinEndLogicHandler111002(ISlotLogicContext context) : FreeSpin
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         if (!HasWon)
             return base.OpenFreeSpinEndDialog(address);
         var dialog = SlotDialogUtil.Instance.ShowDialog<BonusDialog111002>(address);
@@ -100,7 +100,7 @@ public class FreeSpinEndLogicHandler111002(ISlotLogicContext context) : FreeSpin
 
     protected override void PlayCutSceneAnimation(Action callback) => context.DelayCall(CutSceneAnimationView111002.Delay, () =>
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         context.Curtains().Play(callback);
     });
 
@@ -108,7 +108,6 @@ public class FreeSpinEndLogicHandler111002(ISlotLogicContext context) : FreeSpin
     {
         base.UpdateFreeSpinState();
         MachineState.Battle().reset();
-        EventBus.Dispatch(new EventToggleWidget(true));
         context.ShowScene(NormalScene);
         context.Jackpots().SetActive(true);
         context.ShowFrame(NormalFrame);

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;
@@ -30,7 +31,7 @@ class UnlockEffects(Node view, ISlotLogicContext context, string template)
                 effect.DestroyChildren();
                 effect.Active = true;
                 // Left there, it would play again when the view comes back after a battle.
-                PlayAnimation(context.Spawn(template, effect), "BGLight", effect.DestroyChildren);
+                PlayAnimation(context.AddToMachine(template, effect), "BGLight", effect.DestroyChildren);
             }
         }
     }

@@ -13,7 +13,6 @@ static class Machine111002
     public const string NormalFrame = "Slot_111002_wheel", FreeFrame = "Slot_111002_wheel_free1", ClashFrame = "Slot_111002_wheel_free";
 
     public const string PanelAtlas = "SlotPanelAtlas_111002";
-    public const float MusicFadeTime = 1;
 
     /// <summary>The names of the four enemies and of the four jackpots, as their sprites have them.</summary>
     public static readonly string[] EnemyNames = ["cardinal", "king", "noble", "commander"];
@@ -38,17 +37,6 @@ static class Machine111002
 
     public static Node BattleOrigin(this ISlotLogicContext context) => context.Reels().Transform.Need("battle_origin");
 
-    /// <summary>A time from the machine file.</summary>
-    public static float Seconds(this ISlotLogicContext context, string key) => context.MachineState.machineConfig.Get<float>(key);
-
-    /// <summary>A copy of a template, put under a node.</summary>
-    public static Node Spawn(this ISlotLogicContext context, string address, Node parent)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(address) ?? throw new InvalidDataException($"Machine 111002 has no '{address}'.");
-        node.SetParent(parent, keepWorld: false);
-        return node;
-    }
-
     public static Sprite? PanelSprite(this ISlotLogicContext context, string name) =>
         context.ResourceProvider.GetSpriteFromAtlas(PanelAtlas, name);
 
@@ -61,20 +49,10 @@ static class Machine111002
         if (context.BackgroundView?.Transform.Name == address)
             return;
         context.RemoveView(context.BackgroundView);
-        var scene = context.Spawn(address, context.GetTransform());
+        var scene = context.AddToMachine(address);
         scene.Name = address;
         context.AddView(new SceneBackgroundView(scene));
     }
-
-    /// <summary>Adds a prize to the round's win, and counts the spin panel's label up without a sound.</summary>
-    public static void Collect(this ISlotLogicContext context, long chips, float countTime, bool large)
-    {
-        var win = context.MachineState.WinChips;
-        win.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(win.CurrentWinChips, countTime, large, null, null);
-    }
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_111002_{name}");
 
     /// <summary>Shows a node, if there is one, and plays one of its states.</summary>
     public static void PlayAnimation(Node? node, string state, Action? ended = null)

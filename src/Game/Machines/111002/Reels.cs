@@ -1,4 +1,5 @@
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;

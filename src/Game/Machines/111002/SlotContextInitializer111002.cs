@@ -84,7 +84,7 @@ public class SlotContextInitializer111002 : SlotContextInitializer
     /// <summary>Only the reels: each duel builds its own wheel.</summary>
     public override void InitializePanelView(SlotContext context)
     {
-        var view = new PanelView(AddToMachine(context, "Slot_111002_Wheel_0"), hasLinkLayer: false);
+        var view = new PanelView(context.AddToMachine("Slot_111002_Wheel_0"), hasLinkLayer: false);
         context.AddView(view);
         var state = context.MachineState.Panels[0];
         var provider = new SymbolSequenceProviderBase111002(SubjectId, state, context.ResourceProvider);
@@ -102,7 +102,7 @@ public class SlotContextInitializer111002 : SlotContextInitializer
     }
 
     public override void InitializeAnimationView(SlotContext context) =>
-        context.AddView(new CutSceneAnimationView111002(AddToMachine(context, "Slot_111002_Transition")));
+        context.AddView(new CutSceneAnimationView111002(context.AddToMachine("Slot_111002_Transition")));
 
     static void InitializeBetVsTitleView(SlotContext context) =>
         context.AddView(new BetVsTitleView111002(context.PanelViews[0].Transform.Need("betVsTitle"), context));

@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -19,8 +19,6 @@ public class Slot111003EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
     protected override void OnHandleLogic(Action callback)
     {
         context.BannerHandler().InitUIByState(isRespin: true);
-        if (MachineState.LinkGame.HasLinkGame || MachineState.FreeSpin.isFreeSpin)
-            EventBus.Dispatch(new EventToggleWidget(false));
         if (!MachineState.LinkGame.HasLinkGame)
         {
             callback();
@@ -69,7 +67,7 @@ public class Slot111003SubRoundStartLogicHandler(ISlotLogicContext context) : Su
         }
 
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
-        PlaySound("Slot_111003_BonusReel");
+        PlaySound("BonusReel");
     }
 }
 
@@ -132,7 +130,7 @@ public class Slot111003BonusGameLogicHandler(ISlotLogicContext context) : BonusG
             return;
         }
 
-        PlaySound("Slot_111003_BonusWin");
+        PlaySound("BonusWin");
         base.HandleLogic(processType, continuation);
     }
 }

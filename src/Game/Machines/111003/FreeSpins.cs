@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -10,7 +10,7 @@ public class Slot111003FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
 
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        PlaySound("Slot_111003_FreeSpinStart");
+        PlaySound("FreeSpinStart");
         FadeOutMusic();
         return SlotDialogUtil.Instance.ShowDialog<Slot111003FreeSpinBeginDialog>(address);
     }
@@ -58,7 +58,7 @@ public class Slot111003FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        PlaySound("Slot_111003_FreeWin");
+        PlaySound("FreeWin");
         return SlotDialogUtil.Instance.ShowDialog<Slot111003FreeSpinEndDialog>(address);
     }
 
@@ -81,7 +81,7 @@ public class Slot111003FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node
 {
     public override void OnStartClicked()
     {
-        PlaySound("Slot_111003_FreeFinish");
+        PlaySound("FreeFinish");
         this.Finish("UI/StartBtn", () =>
         {
             Answer();
@@ -108,7 +108,7 @@ public class Slot111003FreeRetriggerDialog(Node node) : OneButtonDialog(node, "U
         Transform.Need<Label>("UI/FreeGameNumberTxt").Text = Number(freeCount);
         delayTime = inDelayTime;
         Await(callBack);
-        PlaySound("Slot_111003_FreeWin");
+        PlaySound("FreeWin");
         FadeOutMusic();
     }
 

@@ -6,8 +6,6 @@ namespace Hotfix.Slot.Machines.PepperNoon;
 /// <summary>What the machine's steps look up again and again.</summary>
 static class Machine111003
 {
-    const float MusicFadeTime = 1;
-
     public static Slot111003ExtraInfoState Extra(this MachineState state) => state.Get<Slot111003ExtraInfoState>()!;
 
     /// <summary>The kind that the tenth sun has won, played at the average bet.</summary>
@@ -16,9 +14,6 @@ static class Machine111003
     public static bool BetCollectsSuns(this MachineState state) => state.Bet.GetFeatureUnlockLevel() >= 0;
 
     public static bool IsSunCounterUnlocked(this MachineState state) => state.BetCollectsSuns() || state.IsSuperFreeSpin();
-
-    /// <summary>A time from the machine file.</summary>
-    public static float Seconds(this ISlotLogicContext context, string key) => context.MachineState.machineConfig.Get<float>(key);
 
     public static Slot111003PanelView Panel(this ISlotLogicContext context) => (Slot111003PanelView)context.PanelViews[0];
 
@@ -36,13 +31,6 @@ static class Machine111003
 
     public static Slot111003JakcPotLogicHandler LadderHandler(this ISlotLogicContext context) =>
         (Slot111003JakcPotLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_CUSTOM_ONE)!;
-
-    public static Node Load(this ISlotLogicContext context, string address) =>
-        context.ResourceProvider.GetSlotPrefab(address) ?? throw new InvalidDataException($"Machine 111003 has no '{address}'.");
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(name);
-
-    public static void FadeOutMusic() => AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
 
     /// <summary>Shows a hidden node and plays one of its states.</summary>
     public static void Show(this Node node, string state)

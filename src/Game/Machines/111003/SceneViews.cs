@@ -1,6 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -25,7 +25,7 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
 
     public void ShowStarEffect(string address, Node from, Node to, float time, Action? arrived = null)
     {
-        PlaySound("Slot_111003_Fly");
+        PlaySound("Fly");
         Fly(address, from, to.WorldPosition, time, arrived);
     }
 
@@ -42,8 +42,8 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
 
     public void PlayFreeSpinCutScene(Action callback)
     {
-        float time = context.Seconds("freeCutSceneDuring");
-        PlaySound("Slot_111003_ChangeScene");
+        float time = context.MachineState.Seconds("freeCutSceneDuring");
+        PlaySound("ChangeScene");
         ShowEffect("Slot_111003_StateChangeFree", transform, time);
         context.DelayCall(time, callback);
     }
@@ -52,8 +52,8 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
     public void PlayBonusCutScene(Action callback)
     {
         const int dialogShade = 160;
-        float time = context.Seconds("bonusCutSceneDuring");
-        PlaySound("Slot_111003_BonusChangeScene");
+        float time = context.MachineState.Seconds("bonusCutSceneDuring");
+        PlaySound("BonusChangeScene");
         ShowEffect("Slot_111003_StateChangeBonus", transform, time);
         SlotDialogUtil.Instance.SetGrayMaskState(true, 0);
         context.DelayCall(time, () =>
@@ -65,8 +65,7 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
 
     Node Put(string address, Node at)
     {
-        var effect = context.Load(address);
-        effect.SetParent(transform, keepWorld: false);
+        var effect = context.AddToMachine(address, transform);
         effect.WorldPosition = at.WorldPosition;
         return effect;
     }

@@ -56,14 +56,13 @@ public class SlotContextInitializer111003 : SlotContextInitializer
 
     public override void InitializeSceneBackground(SlotContext context)
     {
-        var node = context.Load("Slot_111003_Background");
-        node.SetParent(context.GetBackgroundTransform());
-        context.AddView(new Slot111003SceneBackgroundView(node));
+        var town = context.AddToMachine("Slot_111003_Background", context.GetBackgroundTransform());
+        context.AddView(new Slot111003SceneBackgroundView(town));
     }
 
     public override void InitializePanelView(SlotContext context)
     {
-        var view = new Slot111003PanelView(Put(context, "Slot_111003_Wheel_0", PanelPlace));
+        var view = new Slot111003PanelView(context.AddToMachine("Slot_111003_Wheel_0", PanelPlace));
         var state = context.MachineState.Panels[0];
         context.AddView(view);
         view.BuildPanel<Slot111003ReelView>(state, new Slot111003SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),
@@ -75,7 +74,7 @@ public class SlotContextInitializer111003 : SlotContextInitializer
 
     public override void InitializeJackpotView(SlotContext context)
     {
-        var view = new Slot111003JackPotView(Put(context, "Slot_111003_JackPot", LadderPlace));
+        var view = new Slot111003JackPotView(context.AddToMachine("Slot_111003_JackPot", LadderPlace));
         view.InitializeView(SubjectId, context.MachineState);
         context.AddView(view);
     }
@@ -83,14 +82,6 @@ public class SlotContextInitializer111003 : SlotContextInitializer
     public override void InitializeCustomView(SlotContext context)
     {
         context.AddView(new Slot111003EffectShowView(context));
-        context.AddView(new Slot111003TopBannerView(Put(context, "Slot_111003_TopBanner", BannerPlace), context));
-    }
-
-    static Node Put(SlotContext context, string address, Vector3 place)
-    {
-        var node = context.Load(address);
-        node.SetParent(context.GetTransform(), keepWorld: false);
-        node.Position = place;
-        return node;
+        context.AddView(new Slot111003TopBannerView(context.AddToMachine("Slot_111003_TopBanner", BannerPlace), context));
     }
 }

@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -41,7 +41,7 @@ public class Slot111003ScatterGameLogicHandler(ISlotLogicContext context) : Scat
 
     void PlayScatterAnimation(Action? end)
     {
-        PlaySound("Slot_111003_FreeRing");
+        PlaySound("FreeRing");
         context.ActivePanelView.AnimationPlayController.PlayScatterAnimation(end);
     }
 
@@ -61,14 +61,14 @@ public class Slot111003ScatterGameLogicHandler(ISlotLogicContext context) : Scat
 
     void ShowSuperFreeAnime(Action end)
     {
-        float sweep = context.Seconds("superBonusSweepFXDuring");
+        float sweep = MachineState.Seconds("superBonusSweepFXDuring");
         context.DelayCall(SweepAt, () => context.Banner().ShowSuperBonusEffect(sweep));
         context.DelayCall(SweepAt + sweep, end);
     }
 
     void ShowRetrigger(Action end)
     {
-        float delay = context.Seconds("panelFreeRetriggerOutDelay");
+        float delay = MachineState.Seconds("panelFreeRetriggerOutDelay");
         if (SlotDialogUtil.Instance.ShowDialog<Slot111003FreeRetriggerDialog>("Slots_111003_PanelFreeRetrigger") is { } dialog)
             dialog.InitializeWith(MachineState.FreeSpin.NewCount, delay, () => context.DelayCall(delay, end));
         else

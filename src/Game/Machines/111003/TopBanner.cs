@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -137,7 +137,7 @@ public class Slot111003TopBannerView(Node node, ISlotLogicContext context) : Slo
     void Refresh(Label number)
     {
         context.Effects().ShowEffect("Slot_111003_RefreshNumberFX", number.Node);
-        PlaySound("Slot_111003_BonusSpinChange");
+        PlaySound("BonusSpinChange");
     }
 
     void ChangeNumber(Label number, int to)

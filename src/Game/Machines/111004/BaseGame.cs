@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
@@ -39,7 +40,6 @@ public class EnterRoomLogicHandler111004(ISlotLogicContext context) : EnterRoomL
         if (steps.HasChooseGame() || steps.HasLinkGame())
         {
             context.SpinUiView.UpdateTotalBet(false);
-            ShowWidgets(false);
             var step = steps.HasChooseGame() ? ProcessType.TYPE_SCATTER_GAME : ProcessType.TYPE_LINK_GAME;
             context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
             return;
@@ -47,7 +47,6 @@ public class EnterRoomLogicHandler111004(ISlotLogicContext context) : EnterRoomL
 
         if (MachineState.FreeSpin.NextIsFreeSpin)
             context.ChangeToFreeSceneBackground();
-        ShowWidgets(!MachineState.FreeSpin.IsInFreeSpin);
         callback();
     }
 }

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
 
@@ -53,7 +53,6 @@ public class ScatterGameLogicHandler111004(ISlotLogicContext context) : ScatterG
     void OnBlinkScatters()
     {
         PlaySound("FreeStart");
-        ShowWidgets(false);
         CutSceneAnimationView111004.Play(context);
         bool hasDoors = context.AnimationViews.Count > 0;
         context.DelayCall(hasDoors ? MusicStarts : 0, () =>
@@ -69,7 +68,7 @@ public class ScatterGameLogicHandler111004(ISlotLogicContext context) : ScatterG
         var layer = context.GetView<SelectUIView111004>()!;
         layer.SetActive(true);
         layer.SelectCanvas.Active = true;
-        var panel = new SelectPanelUIView111004(context.Load("SelectFeatureDialog", layer.SelectCanvas), context);
+        var panel = new SelectPanelUIView111004(context.AddToMachine("Slot_111004_SelectFeatureDialog", layer.SelectCanvas), context);
         context.AddView(panel);
         context.SpinUiView.ShowStopButton(false);
         int freeSpins = ((ScatterGameState111004)MachineState.ScatterGame).triggerFreeSpinTimes;

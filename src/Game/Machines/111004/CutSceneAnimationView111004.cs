@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
 

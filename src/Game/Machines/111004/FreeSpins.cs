@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
@@ -45,9 +46,5 @@ public class FreeSpinEndLogicHandler111004(ISlotLogicContext context) : FreeSpin
         context.ActivePanelView.PanelState.ClearWinLineInfo();
     }
 
-    protected override void PlayCutSceneAnimation(Action callback) => CutSceneAnimationView111004.Play(context, () =>
-    {
-        callback();
-        ShowWidgets(true);
-    });
+    protected override void PlayCutSceneAnimation(Action callback) => CutSceneAnimationView111004.Play(context, callback);
 }

@@ -9,8 +9,6 @@ static class Machine111004
     public const int TallWild = 1101;
     public const int Rows = 3;
     public const int Columns = 5;
-    public const float MusicFadeTime = 1;
-    const string Prefix = "Slot_111004_";
     const int DialogShade = 180;
 
     public static LinkGameState111004 Link(this MachineState state) => (LinkGameState111004)state.LinkGame;
@@ -18,22 +16,6 @@ static class Machine111004
     public static SpecialGameState111004 Wilds(this MachineState state) => (SpecialGameState111004)state.SpecialGame;
 
     public static StepSpinState111004 Steps(this MachineState state) => (StepSpinState111004)state.StepSpin;
-
-    public static float Seconds(this MachineState state, string name) => state.machineConfig.Get<float>(name);
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(Prefix + name);
-
-    public static void FadeOutMusic(float time = MusicFadeTime) => AudioUtil.Instance.FadeOutMusic(time, -1);
-
-    public static void ShowWidgets(bool show) => EventBus.Dispatch(new EventToggleWidget(show));
-
-    public static Node Load(this ISlotLogicContext context, string name, Node parent)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(Prefix + name)
-            ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{name}'.");
-        node.SetParent(parent, keepWorld: false);
-        return node;
-    }
 
     public static T? OpenDialog<T>(string address) where T : SlotDialog
     {
@@ -43,9 +25,9 @@ static class Machine111004
         return dialog;
     }
 
-    public static void ChangeToNormalSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Background2");
+    public static void ChangeToNormalSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Slot_111004_Background2");
 
-    public static void ChangeToFreeSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Background1");
+    public static void ChangeToFreeSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Slot_111004_Background1");
 
     /// <summary>Shows the grid on which the waiting choice or the respins were won.</summary>
     public static void RestoreTriggerGrid(this ISlotLogicContext context)
@@ -64,9 +46,9 @@ static class Machine111004
         }
     }
 
-    static void ChangeBackground(ISlotLogicContext context, string name)
+    static void ChangeBackground(ISlotLogicContext context, string address)
     {
         context.RemoveView(context.BackgroundView);
-        context.AddView(new SceneBackgroundView(context.Load(name, context.GetTransform())));
+        context.AddView(new SceneBackgroundView(context.AddToMachine(address)));
     }
 }

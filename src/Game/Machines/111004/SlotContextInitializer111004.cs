@@ -50,7 +50,7 @@ public class SlotContextInitializer111004(int inSubjectId) : SlotContextInitiali
     /// <summary>Builds the main reels only; a prize reel is built when its block opens.</summary>
     public override void InitializePanelView(SlotContext context)
     {
-        var node = context.Load("Wheel_0", context.GetTransform());
+        var node = context.AddToMachine("Slot_111004_Wheel_0");
         node.Position = panelPosition;
         var state = context.MachineState.Panels[0];
         var view = new PanelView(node, hasLinkLayer: true);
@@ -60,7 +60,7 @@ public class SlotContextInitializer111004(int inSubjectId) : SlotContextInitiali
         view.SetEnableLinkLayer(false);
         context.AddView(new LinkUIView111004(node.Need("Node/Slot_111004_RespinTitle")));
 
-        var choice = new SelectUIView111004(context.Load("SelectView", context.GetTransform()));
+        var choice = new SelectUIView111004(context.AddToMachine("Slot_111004_SelectView"));
         choice.InitSelectContext();
         choice.SetActive(false);
         context.AddView(choice);

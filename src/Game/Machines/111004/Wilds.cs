@@ -1,6 +1,7 @@
 using System.Globalization;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
 namespace Hotfix.Slot.Machines.QueenNereb;

@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
 

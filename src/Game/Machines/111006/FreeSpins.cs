@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
 
@@ -36,18 +36,12 @@ public class FreeSpinBeginLogicHandler111006(ISlotLogicContext context) : FreeSp
 
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("FreeStart");
         var dialog = SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog111006>(address);
         if (MachineState.IsSuperFreeSpin())
             dialog?.ShowSuperTitle();
         return dialog;
-    }
-
-    protected override void UpdateFreeSpinState()
-    {
-        base.UpdateFreeSpinState();
-        EventBus.Dispatch(new EventToggleWidget(false));
     }
 
     protected override void UpdateSpinViewUi(bool isAverage) => base.UpdateSpinViewUi(MachineState.IsSuperFreeSpin());
@@ -70,7 +64,7 @@ public class FreeSpinEndLogicHandler111006(ISlotLogicContext context) : FreeSpin
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("FreeWin");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog1110006>(address);
     }
@@ -84,7 +78,6 @@ public class FreeSpinEndLogicHandler111006(ISlotLogicContext context) : FreeSpin
         frames.ResetFreespinEnd();
         frames.SetCanUseFreeLockState(false);
         context.Frames().RefreshLockFrame();
-        EventBus.Dispatch(new EventToggleWidget(true));
     }
 
     /// <summary>After super free spins the player has the bet back that won them, and the counter is empty.</summary>
@@ -108,7 +101,7 @@ static class FireWall
 
     public static void Play(ISlotLogicContext context, float changeAt, Action change, Action end)
     {
-        var scene = context.Make("Transition");
+        var scene = context.AddToMachine("Slot_111006_Transition");
         PlaySound("FreeTransition");
         AnimationUtil.PlayAnimation(scene, "Slot_111006_Transition");
         context.DelayCall(changeAt, change);

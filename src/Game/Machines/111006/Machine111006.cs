@@ -12,7 +12,6 @@ static class Machine111006
     public const int Ruby = 1000, LinkRuby = 1013, EmptyFace = 2000;
     public const int Rows = 4, Cells = 20;
     public const int CycleSpins = 10;
-    public const float MusicFadeTime = 1;
     const int SuperFreeSpins = 2;
     const int AllReels = 255;
 
@@ -55,14 +54,6 @@ static class Machine111006
     public static void LetRoll(this PanelView wheel, int symbolId, bool rolls) =>
         wheel.PanelState.GetSymbolConfigSet().GetSymbol(symbolId)!.LinkMask = rolls ? AllReels : 0;
 
-    /// <summary>Puts a copy of one of the machine's templates on its stage, or below another node.</summary>
-    public static Node Make(this ISlotLogicContext context, string name, Node? parent = null)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab($"Slot_111006_{name}")!;
-        node.SetParent(parent ?? context.GetTransform(), keepWorld: false);
-        return node;
-    }
-
     public static void SortAt(this Node node, int order)
     {
         var group = node.GetOrAdd<SortingGroup>();
@@ -70,8 +61,4 @@ static class Machine111006
     }
 
     public static Sequence NewSequence(this ISlotLogicContext context) => Launch.Stage.Tweens.Sequence(context.GetTransform());
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(Sound(name));
-
-    public static string Sound(string name) => $"Slot_111006_Audio_{name}";
 }

@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
 
 namespace Hotfix.Slot.Machines.EmberRoost;

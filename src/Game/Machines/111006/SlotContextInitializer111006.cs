@@ -72,7 +72,7 @@ public class SlotContextInitializer111006(int inSubjectId) : SlotContextInitiali
     public override void InitializeSpinView(SlotContext context)
     {
         base.InitializeSpinView(context);
-        var effect = context.Make("LinkUI_End", context.UICanvas[0]);
+        var effect = context.AddToMachine("Slot_111006_LinkUI_End", context.UICanvas[0]);
         float scale = ViewController.GetViewAdaptScale(-1);
         effect.Scale *= new Vector3(scale, scale, 1);
         effect.Active = false;
@@ -100,7 +100,7 @@ public class SlotContextInitializer111006(int inSubjectId) : SlotContextInitiali
     /// <summary>All small wheels share the template of the first.</summary>
     PanelView AddPanel(SlotContext context, int panelId)
     {
-        var node = AddToMachine(context, $"Slot_111006_Wheel_{Math.Min(panelId, 1)}");
+        var node = context.AddToMachine($"Slot_111006_Wheel_{Math.Min(panelId, 1)}");
         node.Name = $"Slot_111006_Wheel_{panelId}";
         var view = new PanelView111006(node, hasLinkLayer: false);
         context.AddView(view);

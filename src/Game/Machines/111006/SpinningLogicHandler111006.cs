@@ -1,6 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
@@ -71,9 +72,9 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
         }
     }
 
-    float GetRubyFlyDurationTime() => MachineState.machineConfig.Get<float>("rubyFlyDurationTime");
+    float GetRubyFlyDurationTime() => MachineState.Seconds("rubyFlyDurationTime");
 
-    float GetRubyFlyIntervalTime() => MachineState.machineConfig.Get<float>("rubyFlyIntervalTime");
+    float GetRubyFlyIntervalTime() => MachineState.Seconds("rubyFlyIntervalTime");
 
     Vector3 Point(string name) => context.ActivePanelView.Transform.Need(name).WorldPosition;
 
@@ -86,7 +87,7 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
         var way = FlyUtils.GetBeizerList(context.GetTransform(), from, target, to, PhoenixPathSegments);
 
         PlaySound("PhenixFeature");
-        var phoenix = context.Make("Phenix_Transion");
+        var phoenix = context.AddToMachine("Slot_111006_Phenix_Transion");
         phoenix.WorldPosition = from;
         phoenix.TweenAlong(Route.Through(way), PhoenixFlightTime).Along(Curves.Linear).OnEnd(phoenix.Destroy);
     }
@@ -103,7 +104,7 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
     {
         static float Scatter() => 2 * Launch.Stage.Random.NextSingle() - 1;
 
-        var holder = context.Make("RubyTrail");
+        var holder = context.AddToMachine("Slot_111006_RubyTrail");
         holder.SortAt(RubyOrder + cell / Rows * OrdersPerReel - cell % Rows * OrdersPerRow);
         holder.WorldPosition = Point("BornPoint") + new Vector3(Scatter(), Scatter(), 0);
         holder.Scale = new Vector3(RubyStartScale);
@@ -120,7 +121,7 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
     void LandRuby(int cell, Node holder, SymbolView ruby)
     {
         PlaySound("BaseFeature");
-        var sparks = context.Make("spinTitleParticle");
+        var sparks = context.AddToMachine("Slot_111006_spinTitleParticle");
         sparks.Position = holder.Position;
         context.NewSequence().Wait(RubyRestTime).Do(() =>
         {

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;

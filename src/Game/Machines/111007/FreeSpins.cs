@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
@@ -17,7 +18,7 @@ public class FreeSpinBeginLogicHandler111007(ISlotLogicContext context) : FreeSp
 
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        FadeMusicOut();
+        FadeOutMusic();
         PlaySound("FreeStart");
         context.Meter().FreeMask(true);
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog111007>(address);
@@ -54,16 +55,16 @@ public class ScatterGameLogicHandler111007(ISlotLogicContext context) : ScatterG
     {
         var dialog = SlotDialogUtil.Instance.ShowDialog<FreeRetriggerDialog111007>("Slot_111007_ExtraGames")!;
         dialog.InitializeWith(MachineState.FreeSpin.NewCount);
-        FadeMusicOut();
+        FadeOutMusic();
         PlaySound("FreeStart");
-        context.DelayCall(MachineState.Setting("panelFreeRetriggerShowDelay"), () =>
+        context.DelayCall(MachineState.Seconds("panelFreeRetriggerShowDelay"), () =>
         {
             dialog.Close();
             GoldClocks.LockFullReels(context);
             GoldClocks.Morph(context, MachineState.Extra().addScattetGolds, "retriggerMorphDurning", () =>
             {
                 continuation(null);
-                FadeMusicIn();
+                FadeInMusic();
             });
         });
     }
@@ -84,7 +85,7 @@ public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpin
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
         AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
-        FadeMusicOut();
+        FadeOutMusic();
         PlaySound("FreeWin");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog1110007>(address);
     }
@@ -99,7 +100,6 @@ public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpin
     {
         base.UpdateFreeSpinState();
         context.Locks().HideAllClock();
-        EventBus.Dispatch(new EventToggleWidget(true));
     }
 }
 
@@ -112,7 +112,7 @@ static class CoachRide
     public static void Play(ISlotLogicContext context, Action end)
     {
         SlotDialogUtil.Instance.SetGrayMaskState(true, 0);
-        var scene = context.ResourceProvider.Make("Transition_Prefab", context.GetTransform());
+        var scene = context.AddToMachine("Slot_111007_Transition_Prefab");
         PlaySound("FreeChange");
         scene.Play("Slot_111007_NewTransition");
         context.DelayCall(Time, () =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
@@ -26,7 +27,7 @@ static class GoldClocks
         }
         PlaySound("ScatterChange");
         cells.ForEach(cell => Morph(context, cell));
-        context.DelayCall(context.MachineState.Setting(timeKey), () =>
+        context.DelayCall(context.MachineState.Seconds(timeKey), () =>
         {
             cells.ForEach(cell => context.CellAt(cell).StopAnimation());
             end();
@@ -58,7 +59,7 @@ public class SymbolLockView(Node node, ISlotResourceProvider resProvider) : Slot
     {
         if (showObjs.ContainsKey((cell.col, cell.row)))
             return;
-        var clock = showObjs[(cell.col, cell.row)] = resProvider.Make("LockItem", transform);
+        var clock = showObjs[(cell.col, cell.row)] = resProvider.AddBelow("Slot_111007_LockItem", transform);
         clock.WorldPosition = position;
         Rest(cell.col, cell.row);
     }
@@ -140,7 +141,7 @@ public class SubRoundStartLogicHandler111007(ISlotLogicContext context) : SubRou
 
     protected override void UpdateBackgroundMusicVolume()
     {
-        FadeMusicIn();
+        FadeInMusic();
         base.UpdateBackgroundMusicVolume();
     }
 }

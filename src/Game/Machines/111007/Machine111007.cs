@@ -9,14 +9,11 @@ static class Machine111007
     public const int GoldClock = 9, SilverClock = 10;
     public const int Rows = 4;
 
-    const float MusicFadeTime = 1;
-
     /// <summary>By jackpot level.</summary>
     public static readonly string[] LevelNames = ["Mini", "Minor", "Major", "Grand"];
 
     public static ExtraInfoState111007 Extra(this MachineState state) => state.Get<ExtraInfoState111007>()!;
     public static PanelState111007 Panel(this MachineState state) => (PanelState111007)state.Panels[0];
-    public static float Setting(this MachineState state, string key) => state.machineConfig.Get<float>(key);
 
     public static SlipperCollectView Meter(this ISlotLogicContext context) => context.GetView<SlipperCollectView>()!;
     public static FeatureView111007 Map(this ISlotLogicContext context) => context.GetView<FeatureView111007>()!;
@@ -30,18 +27,10 @@ static class Machine111007
 
     public static bool IsAt(this Coordinate cell, Coordinate other) => cell.col == other.col && cell.row == other.row;
 
-    /// <summary>Puts a copy of one of the machine's templates below a node.</summary>
-    public static Node Make(this ISlotResourceProvider provider, string name, Node parent)
-    {
-        var node = provider.GetSlotPrefab($"Slot_111007_{name}")!;
-        node.SetParent(parent, keepWorld: false);
-        return node;
-    }
-
-    /// <summary>The same for an effect that is gone after so many seconds.</summary>
+    /// <summary>Puts an effect below a node for so many seconds.</summary>
     public static Node Effect(this ISlotResourceProvider provider, string name, Node parent, float seconds)
     {
-        var effect = provider.Make(name, parent);
+        var effect = provider.AddBelow($"Slot_111007_{name}", parent);
         effect.After(seconds, effect.Destroy);
         return effect;
     }
@@ -50,8 +39,4 @@ static class Machine111007
     public static void After(this Node node, float seconds, Action action) => Launch.Stage.Tweens.Call(node, seconds, action);
 
     public static void Play(this Node node, string state) => AnimationUtil.PlayAnimation(node, state);
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_111007_Audio_{name}");
-    public static void FadeMusicOut() => AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
-    public static void FadeMusicIn() => AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
 }

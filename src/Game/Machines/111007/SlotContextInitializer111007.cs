@@ -56,7 +56,7 @@ public class SlotContextInitializer111007(int inSubjectId) : SlotContextInitiali
     public override SpinResult GetSpinResult() => new SpinResult<ExtraInfo111007>();
 
     public override void InitializeSceneBackground(SlotContext context) =>
-        context.AddView(new SceneBackgroundView(AddToMachine(context, "Slot_111007_Background")));
+        context.AddView(new SceneBackgroundView(context.AddToMachine("Slot_111007_Background")));
 
     protected override PanelView MakePanelView(Node node, int panelId)
     {
@@ -82,12 +82,12 @@ public class SlotContextInitializer111007(int inSubjectId) : SlotContextInitiali
         context.AddView(map);
         context.AddView(new SlipperCollectView(Add(context, "Slot_111007_Collect", MeterPlace), context, map.OnClicked));
         context.AddView(new SymbolLockView(context.PanelViews[0].Transform.Need("PanelReelContainer/LockLayer"), context.ResourceProvider));
-        context.AddView(new PickView111007(AddToMachine(context, "Slot_111007_Pick"), context.ResourceProvider));
+        context.AddView(new PickView111007(context.AddToMachine("Slot_111007_Pick"), context.ResourceProvider));
     }
 
     Node Add(SlotContext context, string address, Vector3 place)
     {
-        var node = AddToMachine(context, address);
+        var node = context.AddToMachine(address);
         node.Position = place;
         return node;
     }

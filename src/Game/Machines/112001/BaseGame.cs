@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Coinscale.Machine112001;
 
 namespace Hotfix.Slot.Machines.Coinscale;

@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.Coinscale.Machine112001;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Coinscale;
 
@@ -6,19 +6,13 @@ public class Slot112001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
 {
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         return SlotDialogUtil.Instance.ShowDialog<Slot112001FreeSpinBeginDialog>(address);
     }
 
     protected override string GetFreeSpinBeginAddress() => "Slot_112001_FreeBegin";
 
-    protected override void PlayCutSceneAnimation(Action callback)
-    {
-        context.DelayCall(GetPanelFreeChangeInDelay(), PrepareFreeGame);
-        context.PlayTransition(callback);
-    }
-
-    static void PrepareFreeGame() => EventBus.Dispatch(new EventToggleWidget(false));
+    protected override void PlayCutSceneAnimation(Action callback) => context.PlayTransition(callback);
 }
 
 public class Slot112001FreeSpinEndLogicHandler(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
@@ -27,7 +21,7 @@ public class Slot112001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 
     protected override void ShowFreeSpinEndDialog() => context.DelayCall(PauseBeforeDialog, () =>
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         base.ShowFreeSpinEndDialog();
     });
 
@@ -37,13 +31,7 @@ public class Slot112001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
     protected override string GetFreeSpinEndAddress() =>
         MachineState.FreeSpin.totalWinChips != 0 ? "Slot_112001_FreeEnd" : "Slot_112001_FreeNext";
 
-    protected override void PlayCutSceneAnimation(Action callback)
-    {
-        context.DelayCall(GetPanelFreeChangeOutDelay(), BackToNormalGame);
-        context.PlayTransition(callback);
-    }
-
-    static void BackToNormalGame() => EventBus.Dispatch(new EventToggleWidget(true));
+    protected override void PlayCutSceneAnimation(Action callback) => context.PlayTransition(callback);
 }
 
 /// <summary>A fanfare for the scatters; in free spins a notice tells how many more they have won.</summary>

@@ -7,7 +7,6 @@ static class Machine112001
 {
     public const int Coin = 1000;
     public const int MainPanel = 0, UpperPanel = 1;
-    public const float MusicFadeTime = 1;
     const float DesignWidth = 1380;
 
     static readonly string[] Jackpots = ["mini", "minor", "maxi", "major", "grand"];
@@ -21,8 +20,6 @@ static class Machine112001
 
     /// <summary>The jackpot that a coin's value from -1 to -5 stands for; null for any other value.</summary>
     public static string? JackpotOf(double param) => Jackpots.ElementAtOrDefault((int)-param - 1);
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_112001_Audio_{name}");
 
     /// <summary>The cut scene into each feature and out of it.</summary>
     public static void PlayTransition(this ISlotLogicContext context, Action ended) =>

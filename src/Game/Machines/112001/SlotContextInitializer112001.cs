@@ -73,7 +73,7 @@ public class SlotContextInitializer112001(int inSubjectId) : SlotContextInitiali
         upper.UpdateSymbolSequence(context.MachineState.machineConfig.reconnectSymbolSequence);
         upper.SetActive(false);
 
-        var counter = AddToMachine(context, "Slot_112001_RespinTitle");
+        var counter = context.AddToMachine("Slot_112001_RespinTitle");
         counter.SetParent(upper.Transform.Need("LinkUINode"), keepWorld: false);
         context.AddView(new Slot112001LinkUIView(counter));
     }
@@ -86,7 +86,7 @@ public class SlotContextInitializer112001(int inSubjectId) : SlotContextInitiali
 
     Slot112001JackpotView AddJackpots(SlotContext context, string address, float x, float y)
     {
-        var view = new Slot112001JackpotView(AddToMachine(context, address));
+        var view = new Slot112001JackpotView(context.AddToMachine(address));
         view.Transform.Position = new Vector3(x, y, 0);
         view.InitializeView(SubjectId, context.MachineState);
         context.AddView(view);

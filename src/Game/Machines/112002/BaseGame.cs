@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
 
 namespace Hotfix.Slot.Machines.Pearldeep;
@@ -8,8 +9,6 @@ public class EnterRoomLogicHandler112002(ISlotLogicContext context) : EnterRoomL
 {
     protected override void OnHandleLogic(Action callback)
     {
-        bool isFreeSpin = MachineState.FreeSpin.isFreeSpin;
-        EventBus.Dispatch(new EventToggleWidget(!isFreeSpin));
         // Only now is the bet known by which the pearls show their values.
         foreach (var panel in context.PanelViews)
             panel.UpdateSymbolSequence(null);
@@ -18,7 +17,7 @@ public class EnterRoomLogicHandler112002(ISlotLogicContext context) : EnterRoomL
             callback();
             return;
         }
-        context.Lagoon().UpdateSceneBackground(isFreeSpin);
+        context.Lagoon().UpdateSceneBackground(MachineState.FreeSpin.isFreeSpin);
         context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
     }
 }
@@ -48,7 +47,7 @@ public class PanelView112002(Node node, bool hasLinkLayer) : PanelView(node, has
     public override void StopDrumAnimation()
     {
         base.StopDrumAnimation();
-        AudioUtil.Instance.StopAudioFx(Sound("LinkBonusdrummode"));
+        StopSound("LinkBonusdrummode");
     }
 }
 

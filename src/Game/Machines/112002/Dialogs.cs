@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
 
 namespace Hotfix.Slot.Machines.Pearldeep;

@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Pearldeep;
 
@@ -6,7 +6,6 @@ public class FreeSpinBeginLogicHandler112002(ISlotLogicContext context) : FreeSp
 {
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
-        EventBus.Dispatch(new EventToggleWidget(false));
         PlaySound("Freestart");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog112002>(address);
     }
@@ -20,7 +19,7 @@ public class FreeSpinEndLogicHandler112002(ISlotLogicContext context) : FreeSpin
 {
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         PlaySound("FreeEnd");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112002>(address);
     }
@@ -30,12 +29,8 @@ public class FreeSpinEndLogicHandler112002(ISlotLogicContext context) : FreeSpin
 
     protected override void PlayCutSceneAnimation(Action callback)
     {
-        AudioUtil.Instance.StopAudioFx(Sound("FreeEnd"));
-        Wave.Play(context, () =>
-        {
-            EventBus.Dispatch(new EventToggleWidget(true));
-            callback();
-        });
+        StopSound("FreeEnd");
+        Wave.Play(context, callback);
     }
 }
 

@@ -14,8 +14,4 @@ static class Machine112002
     public static PanelState112002 LinkPanelState(this MachineState state) => (PanelState112002)state.Panels[LinkPanel];
 
     public static SceneBackgroundView112002 Lagoon(this ISlotLogicContext context) => (SceneBackgroundView112002)context.BackgroundView!;
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(Sound(name));
-
-    public static string Sound(string name) => $"Slot_112002_Audio_{name}";
 }

@@ -40,7 +40,7 @@ public class SceneBackgroundView112002 : SceneBackgroundView
     public void PlayTouchAnim()
     {
         if (animatorMermaid.State != "Touch")
-            Machine112002.PlaySound("Touch");
+            MachineAudio.PlaySound("Touch");
         PlayMermaid("Touch");
     }
 

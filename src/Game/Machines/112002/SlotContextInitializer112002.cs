@@ -47,7 +47,7 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
     public override SpinResult GetSpinResult() => new SpinResult<RespinExtraInfo>();
 
     public override void InitializeSceneBackground(SlotContext context) =>
-        context.AddView(new SceneBackgroundView112002(AddToMachine(context, "Slot_112002_BackGround")));
+        context.AddView(new SceneBackgroundView112002(context.AddToMachine("Slot_112002_BackGround")));
 
     protected override PanelView MakePanelView(Node node, int panelId) => new PanelView112002(node, hasLinkLayer: panelId != 0);
 
@@ -84,7 +84,7 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeAnimationView(SlotContext context)
     {
-        var cutScene = AddToMachine(context, "Slot_112002_Mermaid_T");
+        var cutScene = context.AddToMachine("Slot_112002_Mermaid_T");
         cutScene.Position = CutScenePlace;
         cutScene.Active = false;
         context.AddView(new AnimationView(cutScene));
@@ -92,7 +92,7 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
 
     Node LoadAt(SlotContext context, string address, string anchor)
     {
-        var node = AddToMachine(context, address);
+        var node = context.AddToMachine(address);
         node.WorldPosition = context.Lagoon().Transform.Need(anchor).WorldPosition;
         return node;
     }

@@ -18,7 +18,6 @@ public class EnterRoomLogicHandler112003(ISlotLogicContext context) : EnterRoomL
         // Only now is the bet known by which the coins show their values.
         context.ActivePanelView.UpdateSymbolSequence(((PanelState112003)MachineState.Panels[0]).Trigger?.Panel);
 
-        EventBus.Dispatch(new EventToggleWidget(StepToResume == null));
         if (StepToResume is not { } step)
         {
             callback();

@@ -1,5 +1,5 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.CutSceneAnimationView112003;
-using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 
@@ -20,7 +20,7 @@ public class FreeSpinBeginLogicHandler112003(ISlotLogicContext context) : FreeSp
 
     protected override void PlayCutSceneAnimation(Action callback) => context.Gate().Play(() =>
     {
-        AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+        FadeInMusic();
         callback();
     });
 }
@@ -32,7 +32,7 @@ public class FreeSpinEndLogicHandler112003(ISlotLogicContext context) : FreeSpin
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("free_win");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112003>(address);
     }
@@ -48,7 +48,6 @@ public class FreeSpinEndLogicHandler112003(ISlotLogicContext context) : FreeSpin
         MachineState.Jackpot.LockJackpot(false);
         context.BackgroundView!.PlayBackgroundAnimation("FreeToNormal");
         context.Title().ShowBaseGame();
-        EventBus.Dispatch(new EventToggleWidget(true));
     }
 
     protected override void PlayCutSceneAnimation(Action callback) => context.Gate().Play(callback);

@@ -31,15 +31,10 @@ static class Machine112003
 
     public static StepSpinState112003 Step(this MachineState state) => (StepSpinState112003)state.StepSpin;
 
-    /// <summary>A time from the machine file.</summary>
-    public static float Seconds(this MachineState state, string key) => state.machineConfig.Get<float>(key);
-
     public static TitleView112003 Title(this ISlotLogicContext context) => context.GetView<TitleView112003>()!;
 
     public static CutSceneAnimationView112003 Gate(this ISlotLogicContext context) =>
         (CutSceneAnimationView112003)context.AnimationViews[0];
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx(name);
 
     public static string Abbreviated(long chips) => ((double)chips).GetAbbreviationFormat(2, false);
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.Jadelight.Machine112003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 
@@ -57,8 +57,7 @@ public class ReelAnimationLogicHandler112003(ISlotLogicContext context) : ReelAn
 
     void LaunchCharm(Vector3 from, int number, float flyTime)
     {
-        var charm = context.ResourceProvider.GetSlotPrefab("Slot_112003_WDfu_fly")!;
-        charm.SetParent(context.GetTransform(), keepWorld: false);
+        var charm = context.AddToMachine("Slot_112003_WDfu_fly");
         charm.WorldPosition = from;
         charm.TweenRotation(Launch.Stage.Random.Next(360) - 180, flyTime);
 

@@ -71,7 +71,7 @@ public class SlotContextInitializer112003(int inSubjectId) : SlotContextInitiali
         context.AddView(new TitleView112003(panel, context.MachineState));
         context.AddView(new LinkTitleView112003(panel.Need("LinkTitle"), context.MachineState.Link()));
 
-        var select = new SelectUIView112003(AddToMachine(context, "Slot_112003_SelectView"));
+        var select = new SelectUIView112003(context.AddToMachine("Slot_112003_SelectView"));
         select.InitSelectContext();
         select.SetActive(false);
         context.AddView(select);
@@ -95,7 +95,7 @@ public class SlotContextInitializer112003(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeAnimationView(SlotContext context)
     {
-        var gate = new CutSceneAnimationView112003(AddToMachine(context, "Slot_112003_LinkTransition"), context);
+        var gate = new CutSceneAnimationView112003(context.AddToMachine("Slot_112003_LinkTransition"), context);
         gate.SetActive(false);
         context.AddView(gate);
     }

@@ -1,4 +1,5 @@
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
@@ -62,8 +63,7 @@ public class SpecialGameLogicHandler112003(ISlotLogicContext context) : SpecialG
         var jackpot = item.jackpotWinInfo ?? Special.jackpotWinInfo;
         long chips = isGrand ? jackpot?.winChips ?? 0 : item.Chips(MachineState.Bet.TotalBet);
         context.Title().UpdateFortuneBonusWin(chips, playAnimation: true);
-        MachineState.WinChips.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, CountTime, isGrand, null, null);
+        CollectPrize(chips, CountTime, large: isGrand);
         if (isGrand)
             EndDialog112003.ShowBonusEnd(context, jackpot, next);
         else

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
@@ -94,14 +95,12 @@ public class JackpotView112003(Node node) : JackpotView(node)
 /// <summary>The gate that shuts while the machine changes into free spins or respins, and back.</summary>
 public class CutSceneAnimationView112003(Node node, ISlotLogicContext context) : AnimationView(node)
 {
-    public const float MusicFadeTime = 1;
-
     const float Length = 4.33f;
 
     public void Play(Action callback)
     {
         SetActive(true);
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("fuwa");
         AnimationUtil.PlayAnimation(transform, "Win");
         context.DelayCall(Length, () =>

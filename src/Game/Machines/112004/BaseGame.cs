@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
@@ -28,7 +29,7 @@ public class SubRoundStartLogicHandler112004(ISlotLogicContext context) : SubRou
     {
         bool houseGame = MachineState.Bonus().IsRunning;
         if (!houseGame)
-            AudioUtil.Instance.FadeInMusic(Machine112004.MusicFadeTime, -1);
+            FadeInMusic();
         AudioUtil.Instance.PlayMusic(houseGame ? MusicType.Free : MusicType.Normal, loop: true);
     }
 }

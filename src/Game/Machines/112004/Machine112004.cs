@@ -1,12 +1,11 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
 /// <summary>What the machine's steps look up and do again and again.</summary>
 static class Machine112004
 {
-    public const float MusicFadeTime = 1;
-
     public static BonusGameState112004 Bonus(this MachineState state) => (BonusGameState112004)state.BonusGame;
 
     public static bool HasWarning(this MachineState state) => ((ScatterGameState112004)state.ScatterGame).triggerSpecialFeature;
@@ -19,13 +18,9 @@ static class Machine112004
 
     public static JackpotView112004 Jackpots(this ISlotLogicContext context) => (JackpotView112004)context.JackpotViews[0];
 
-    public static Node Load(this ISlotLogicContext context, string address) => context.ResourceProvider.GetSlotPrefab(address)
-        ?? throw new InvalidDataException($"Machine {context.SubjectId} has no '{address}'.");
-
-    /// <summary>Woods, reels and the widgets of the title bar, as the house game or the base game has them.</summary>
+    /// <summary>Woods and reels, as the house game or the base game has them.</summary>
     public static void ShowLook(this ISlotLogicContext context, bool houseGame)
     {
-        EventBus.Dispatch(new EventToggleWidget(!houseGame));
         ((SceneBackgroundView112004)context.BackgroundView!).UpBgView(!houseGame);
         context.ActivePanelView.UpdatePanelBackground(houseGame);
     }
@@ -33,7 +28,7 @@ static class Machine112004
     /// <summary>The music fades, and nothing is dimmed: the wolf plays on above the dialog.</summary>
     public static T ShowDialog<T>(this ISlotLogicContext context, string address) where T : SlotDialog
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         var dialog = SlotDialogUtil.Instance.ShowDialog<T>(address)!;
         context.DialogCanvas!.Need("GrayMask").Active = false;
         return dialog;

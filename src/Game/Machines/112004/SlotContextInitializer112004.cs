@@ -50,15 +50,13 @@ public class SlotContextInitializer112004(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeSceneBackground(SlotContext context)
     {
-        var node = context.Load("Slot_112004_Background");
-        node.SetParent(context.GetTransform());
+        var node = context.AddToMachine("Slot_112004_Background");
         context.AddView(new SceneBackgroundView112004(node));
     }
 
     public override void InitializeJackpotView(SlotContext context)
     {
-        var node = context.Load("Slot_112004_Jackpot");
-        node.SetParent(new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace }, keepWorld: false);
+        var node = context.AddToMachine("Slot_112004_Jackpot", new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace });
         var view = new JackpotView112004(node);
         view.InitializeView(SubjectId, context.MachineState);
         context.AddView(view);

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
@@ -88,7 +89,7 @@ public class WolfView : SlotView
         isClickLang = true;
         context.CancelDelayCall(fadeAction);
         animator.Play("Click");
-        AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_wolf_tap");
+        PlaySound("wolf_tap");
         fadeAction = context.DelayCall(TapTime, StartLoopPlay);
     }
 
@@ -109,7 +110,7 @@ public class WolfView : SlotView
     public void Howl(Action callback)
     {
         animator.Play("Drummder");
-        context.DelayCall(HowlSoundDelay, () => AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_drummodewolf"));
+        context.DelayCall(HowlSoundDelay, () => PlaySound("drummodewolf"));
         context.DelayCall(HowlTime, callback);
     }
 
@@ -134,7 +135,7 @@ public class WolfView : SlotView
 
     public void Blow()
     {
-        AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_respin_wind");
+        PlaySound("respin_wind");
         animator.Play("Link");
         context.DelayCall(BlowTime, Watch);
     }

@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Hornwind.Machine112005;
 
 namespace Hotfix.Slot.Machines.Hornwind;
@@ -13,7 +14,6 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
         wheel.SetPanelSpinState(false, false);
         context.Album().ShowItemCount();
         context.Jackpots().UpdateCollectBtnState();
-        EventBus.Dispatch(new EventToggleWidget(false));
 
         if (free.freeWheelInfo != null && MachineState.HasWheelGame())
         {
@@ -33,7 +33,6 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
             if (context.Album().CheckIsIntoFreeSpin())
                 return;
             context.Reels().AddTipsPanel(context);
-            EventBus.Dispatch(new EventToggleWidget(true));
             callback();
         }
     }

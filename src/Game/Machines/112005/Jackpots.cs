@@ -50,7 +50,7 @@ public class JackpotView112005(Node node, ISlotLogicContext context) : JackpotVi
     void RaiseBet(long unlockBet)
     {
         var bet = machineState.Bet;
-        var effect = context.Spawn("Slot_112005_Collectlogo_Unlock");
+        var effect = context.AddToMachine("Slot_112005_Collectlogo_Unlock");
         effect.WorldPosition = LockCover.WorldPosition;
         context.DelayCall(UnlockDelay, UpdateCollectBtnState);
         bet.SetBetLevel(bet.GetBetLevelByTotalBet(unlockBet));

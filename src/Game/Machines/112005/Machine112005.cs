@@ -26,8 +26,6 @@ static class Machine112005
 
     public static bool HasWheelGame(this MachineState state) => ((StepSpinState112005)state.StepSpin).HasWheelGame();
 
-    public static float Seconds(this MachineState state, string key) => state.machineConfig.Get<float>(key);
-
     public static PanelView112005 Reels(this ISlotLogicContext context) => (PanelView112005)context.PanelViews[0];
 
     public static JackpotView112005 Jackpots(this ISlotLogicContext context) => (JackpotView112005)context.JackpotViews[0];
@@ -38,14 +36,6 @@ static class Machine112005
 
     public static SlotCollectController Album(this ISlotLogicContext context) =>
         (SlotCollectController)context.Reels().slotCollectController!;
-
-    /// <summary>A copy of a template, on the machine's stage unless it is given another parent.</summary>
-    public static Node Spawn(this ISlotLogicContext context, string address, Node? parent = null)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(address)!;
-        node.SetParent(parent ?? context.GetTransform(), keepWorld: false);
-        return node;
-    }
 
     /// <summary>Adds to the running win and counts the label up, briefly and without a sound.</summary>
     public static void CountWin(this ISlotLogicContext context, long winChips)
@@ -60,8 +50,6 @@ static class Machine112005
         context.MachineState.WinChips.ForceUpdateStateToReset();
         context.SpinUiView.UpdateWinLabelChips(0);
     }
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_112005_Audio_{name}");
 
     public static void Write(this Node node, string path, string text) => node.Need<Label>(path).Text = text;
 

@@ -52,7 +52,7 @@ public class PanelView112005(Node node) : PanelView(node, hasLinkLayer: true)
         selectUi = context.Overlay();
         selectUi.SetActive(true);
         selectUi.SetSortingPara(Layers.UI, TipOrder);
-        tipsPrefab = context.Spawn("Slot_112005_Collect_Tips", selectUi.dialogCanvas.Node);
+        tipsPrefab = context.AddToMachine("Slot_112005_Collect_Tips", selectUi.dialogCanvas.Node);
         tipsPrefab.Need("Node").Position = TipPlace;
         AnimationUtil.Play(tipsPrefab, "Tips_Open");
         TipBox.Active = true;

@@ -78,7 +78,7 @@ public class SlotContextInitializer112005(int inSubjectId) : SlotContextInitiali
         panel.Transform.Position = PanelPlace;
         context.AddView(new FreeTitleView12005(panel.Transform.Need("UI/freeTitle/Slot_112005_FreeTitle"), context));
 
-        var overlay = new SelectUIView112005(AddToMachine(context, $"Slot_{SubjectId}_SelectView"));
+        var overlay = new SelectUIView112005(context.AddToMachine($"Slot_{SubjectId}_SelectView"));
         overlay.InitSelectContext();
         overlay.SetActive(false);
         context.AddView(overlay);

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
 namespace Hotfix.Slot.Machines.Stonehiss;

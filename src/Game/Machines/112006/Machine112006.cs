@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
 
@@ -14,8 +15,6 @@ static class Machine112006
     public static LinkGameState112006 Link(this MachineState state) => (LinkGameState112006)state.LinkGame;
 
     public static FreeSpinState112006 Free(this MachineState state) => (FreeSpinState112006)state.FreeSpin;
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_112006_{name}");
 
     /// <summary>The middle of neighbouring reels.</summary>
     public static Vector3 Middle(IReadOnlyList<Vector3> reels, int startIndex, int length) =>

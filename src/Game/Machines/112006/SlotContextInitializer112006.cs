@@ -52,14 +52,14 @@ public class SlotContextInitializer112006(int inSubjectId) : SlotContextInitiali
     public override SpinResult GetSpinResult() => new SpinResult<ExtraInfo112006>();
 
     public override void InitializeSceneBackground(SlotContext context) =>
-        context.AddView(new SceneBackgroundView(AddToMachine(context, "Slot_112006_Bg")));
+        context.AddView(new SceneBackgroundView(context.AddToMachine("Slot_112006_Bg")));
 
     public override void InitializePanelView(SlotContext context)
     {
         foreach (var state in context.MachineState.Panels.Cast<PanelState112006>())
         {
             bool isBase = state.PanelIndex == BasePanel;
-            var view = new PanelView(Put(context, "Wheel_0", PanelPlaces[state.PanelIndex]), hasLinkLayer: false);
+            var view = new PanelView(context.AddToMachine("Slot_112006_Wheel_0", PanelPlaces[state.PanelIndex]), hasLinkLayer: false);
             context.AddView(view);
             view.BuildPanel<ReelView>(
                 state,
@@ -75,7 +75,7 @@ public class SlotContextInitializer112006(int inSubjectId) : SlotContextInitiali
     {
         foreach (var (panel, place) in JackpotPlaces.Index())
         {
-            var view = new JackPotView112006(Put(context, $"Jackpot_{panel}", place));
+            var view = new JackPotView112006(context.AddToMachine($"Slot_112006_Jackpot_{panel}", place));
             view.InitializeView(SubjectId, context.MachineState);
             view.Transform.Active = panel == BasePanel;
             context.AddView(view);
@@ -84,13 +84,13 @@ public class SlotContextInitializer112006(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeCustomView(SlotContext context)
     {
-        context.AddView(new BgView112006(Put(context, "M1DG", AboveReels)));
-        var frame = new ColumnSelectView112006(Put(context, "ColumnSelect", default));
+        context.AddView(new BgView112006(context.AddToMachine("Slot_112006_M1DG", AboveReels)));
+        var frame = new ColumnSelectView112006(context.AddToMachine("Slot_112006_ColumnSelect", Vector3.Zero));
         frame.InitPositions(context.ActivePanelView.ReelViews);
         SlotView[] hidden =
         [
-            new GemCollectView112006(Put(context, "GemCollect", AboveReels), context),
-            new WheelBonusView112006(Put(context, "WheelBonus", WheelBonusPlace)),
+            new GemCollectView112006(context.AddToMachine("Slot_112006_GemCollect", AboveReels), context),
+            new WheelBonusView112006(context.AddToMachine("Slot_112006_WheelBonus", WheelBonusPlace)),
             frame,
         ];
         foreach (var view in hidden)
@@ -98,12 +98,5 @@ public class SlotContextInitializer112006(int inSubjectId) : SlotContextInitiali
             view.SetActive(false);
             context.AddView(view);
         }
-    }
-
-    Node Put(SlotContext context, string name, Vector3 place)
-    {
-        var node = AddToMachine(context, $"Slot_112006_{name}");
-        node.Position = place;
-        return node;
     }
 }

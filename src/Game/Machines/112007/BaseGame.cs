@@ -12,7 +12,6 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
         field.PlayTreeAnimationLoop(force: false);
         if (MachineState.HasPickGame())
         {
-            EventBus.Dispatch(new EventToggleWidget(false));
             JumpTo(ProcessType.TYPE_BONUS_GAME);
         }
         else if (MachineState.FreeSpin.IsAwardRound)
@@ -21,7 +20,6 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
         }
         else if (MachineState.FreeSpin.NextIsFreeSpin)
         {
-            EventBus.Dispatch(new EventToggleWidget(false));
             field.LoadBetSakura(FreeSpinSet);
             JumpTo(ProcessType.TYPE_FREE_SPIN_BEGIN);
         }

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
@@ -27,12 +28,11 @@ public class FreeSpinBeginLogicHandler112007(ISlotLogicContext context) : FreeSp
 /// <summary>Behind the curtains the day comes back, with the symbols and bubbles of the spin that won the pick.</summary>
 public class FreeSpinEndLogicHandler112007(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
 {
-    const float MusicFadeTime = 1;
     const float RestoreDelay = 2;
 
-    protected override void ShowFreeSpinEndDialog() => context.DelayCall(MachineState.machineConfig.Get<float>("freeDialogDelayTime"), () =>
+    protected override void ShowFreeSpinEndDialog() => context.DelayCall(MachineState.Seconds("freeDialogDelayTime"), () =>
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("free_win");
         base.ShowFreeSpinEndDialog();
     });

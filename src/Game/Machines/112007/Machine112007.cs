@@ -1,6 +1,7 @@
 using System.Globalization;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 
@@ -24,16 +25,6 @@ static class Machine112007
         (SpecialGameLogicHandler112007)context.GetLogicHandler(LogicHandlerType.TYPE_SPECIAL_GAME)!;
 
     public static string Digits(long number) => number.ToString(CultureInfo.InvariantCulture);
-
-    public static void PlaySound(string name) => AudioUtil.Instance.PlayAudioFx($"Slot_112007_Audio_{name}");
-
-    /// <summary>Puts a copy of a template on the machine's stage.</summary>
-    public static Node Attach(this ISlotLogicContext context, string address)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(address) ?? throw new InvalidDataException($"Machine 112007 has no '{address}'.");
-        node.SetParent(context.GetTransform(), keepWorld: false);
-        return node;
-    }
 
     /// <summary>Puts a bubble from the symbol pool on the machine's stage.</summary>
     public static SymbolView TakeBubble(this ISlotLogicContext context)

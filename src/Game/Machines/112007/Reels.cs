@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
@@ -81,7 +82,7 @@ public class ReelAnimationLogicHandler112007(ISlotLogicContext context) : ReelAn
     public override void OnReelStop(PanelView panelView, ReelView reelView, Action continuation)
     {
         PlayAppearAnimation(panelView, reelView);
-        AudioUtil.Instance.PlayAudioFx("Slot_112007_Audio_reel_stop");
+        PlaySound("reel_stop");
         continuation();
     }
 

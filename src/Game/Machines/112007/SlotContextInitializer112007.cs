@@ -89,7 +89,7 @@ public class SlotContextInitializer112007(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeAnimationView(SlotContext context)
     {
-        var view = new AnimationView(AddToMachine(context, "Slot_112007_Transition"));
+        var view = new AnimationView(context.AddToMachine("Slot_112007_Transition"));
         view.SetActive(false);
         context.AddView(view);
     }

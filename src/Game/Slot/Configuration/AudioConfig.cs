@@ -11,6 +11,9 @@ public class AudioConfig
     public string collectBg = "";
     public string FreeRing = "";
 
+    /// <summary>What <see cref="MachineAudio.PlaySound"/> puts before a name, if not "Slot_", the machine's id and "_".</summary>
+    public string? soundPrefix;
+
     /// <summary>The first one serves win level 1.</summary>
     public List<WinLevelAudioConfig>? winAudioConfig;
 }

@@ -60,7 +60,7 @@ public class FreeSpinBeginLogicHandler(ISlotLogicContext context) : LogicHandler
     /// <summary>Machines with a cut scene call back at its end.</summary>
     protected virtual void PlayCutSceneAnimation(Action callback) => callback();
 
-    protected virtual float GetPanelFreeChangeInDelay() => MachineState.machineConfig.Get<float>("panelFreeChangeInDelay");
+    protected virtual float GetPanelFreeChangeInDelay() => MachineState.Seconds("panelFreeChangeInDelay");
 
-    protected virtual float GetFreeSpinBeginDelay() => MachineState.machineConfig.Get<float>("freeSpinBeginDelay");
+    protected virtual float GetFreeSpinBeginDelay() => MachineState.Seconds("freeSpinBeginDelay");
 }

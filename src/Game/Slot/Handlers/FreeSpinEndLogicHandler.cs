@@ -85,5 +85,5 @@ public class FreeSpinEndLogicHandler : LogicHandler
 
     protected virtual void PlayCutSceneAnimation(Action callback) => callback();
 
-    protected virtual float GetPanelFreeChangeOutDelay() => MachineState.machineConfig.Get<float>("panelFreeChangeOutDelay");
+    protected virtual float GetPanelFreeChangeOutDelay() => MachineState.Seconds("panelFreeChangeOutDelay");
 }

@@ -34,13 +34,6 @@ public class LinkGameLogicHandler(ISlotLogicContext context) : LogicHandler(cont
 
     protected virtual void ProcessLinkGameReward() => OnLinkHandleEnd();
 
-    /// <summary>Adds a prize to the round's win, and counts the spin panel's label up without a sound.</summary>
-    protected void CollectPrize(long chips, float countTime)
-    {
-        MachineState.WinChips.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, countTime, false, null, null);
-    }
-
     protected virtual void OnLinkHandleEnd()
     {
         if (MachineState.LinkGame.IsLinkFinish)

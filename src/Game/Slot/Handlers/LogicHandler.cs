@@ -3,7 +3,6 @@ namespace Hotfix.Slot;
 /// <summary>The base of all logic handlers. Machines derive their own from the generic ones.</summary>
 public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
 {
-    const float MusicFadeTime = 1;
     const int LargeWinLevel = 2;
     const int LastCountedWinLevel = 4;
     const float PlainCountTime = .5f;
@@ -81,11 +80,11 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
             endAction();
             return;
         }
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        MachineAudio.FadeOutMusic();
         void End()
         {
             if (!isAfterNeedQuiet)
-                AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+                MachineAudio.FadeInMusic();
             endAction();
         }
         if (SlotDialogUtil.Instance.ShowDialog<WinEffectDialog>(address) is { } dialog)
@@ -114,6 +113,13 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         }
         context.SpinUiView.UpdateWinLabelChipsWithAnimation(
             MachineState.WinChips.CurrentWinChips, duration, large, sound, stopSound);
+    }
+
+    /// <summary>Adds a prize to the round's win, and counts the spin panel's label up without a sound.</summary>
+    protected void CollectPrize(long chips, float countTime, bool large = false)
+    {
+        MachineState.WinChips.AddCurrentWinChips(chips);
+        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, countTime, large, null, null);
     }
 
     protected virtual float GetWinCountTime(int winLevel) => MachineConfig.winNumAnimationDurations[winLevel];

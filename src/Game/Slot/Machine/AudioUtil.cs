@@ -24,6 +24,9 @@ public class AudioUtil
 
     public static AudioUtil Instance { get; } = new();
 
+    /// <summary>What the addresses of the running machine's own sounds begin with.</summary>
+    public string SoundPrefix { get; private set; } = "";
+
     public static void Initialization(ISlotLogicContext context) => Instance.UpdateContext(context);
 
     public void UpdateContext(ISlotLogicContext inContext)
@@ -36,7 +39,9 @@ public class AudioUtil
         musicSource = null;
         // A machine that was left while its music was paused must not silence this one.
         UnPauseMusic();
-        if (inContext.MachineState.machineConfig.audioConfig is not { } names)
+        var names = inContext.MachineState.machineConfig.audioConfig;
+        SoundPrefix = names?.soundPrefix ?? $"Slot_{inContext.SubjectId}_";
+        if (names == null)
             return;
         Name(MusicType.Normal, names.normalBg);
         Name(MusicType.Bonus, names.bonusBg);

@@ -13,6 +13,7 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     readonly Node transform;
     readonly Node contextTransform;
     readonly List<ProcessBlockType> activeBlockTypes = [];
+    readonly WidgetSwitch widgets = new();
     SlotContextInitializer initializer = null!;
     Dictionary<LogicHandlerType, IProcessLogicHandler> logicHandlers = [];
     Dictionary<ProcessType, IProcessLogicHandler?> processLogicBinder = [];
@@ -137,7 +138,11 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
 
     public Process? GetActiveProcess() => activeProcess;
 
-    public void SetActiveProcess(Process process) => activeProcess = process;
+    public void SetActiveProcess(Process process)
+    {
+        activeProcess = process;
+        widgets.OnStepEntered(process.ProcessType, MachineState.Bet.NextSpinNotCostBet);
+    }
 
     public void AdvanceToNext() => processStructure.AdvanceToNext();
 

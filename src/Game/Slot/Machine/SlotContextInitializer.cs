@@ -196,14 +196,6 @@ public class SlotContextInitializer(int inSubjectId)
     {
     }
 
-    /// <summary>Puts a copy of a template that the machine can't do without on its stage.</summary>
-    protected Node AddToMachine(SlotContext context, string address)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(address) ?? throw new InvalidDataException($"Machine {SubjectId} has no '{address}'.");
-        node.SetParent(context.GetTransform(), keepWorld: false);
-        return node;
-    }
-
     public virtual void AdaptSlotContextView(SlotContext context)
     {
         float scale = ViewController.GetViewAdaptScale(IdealWidth);

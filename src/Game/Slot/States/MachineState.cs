@@ -37,6 +37,9 @@ public class MachineState(ISlotLogicContext context, MachineConfig inMachineConf
         return state;
     }
 
+    /// <summary>A time from the machine file.</summary>
+    public float Seconds(string key) => machineConfig.Get<float>(key);
+
     public T? Get<T>() where T : SemiState => semiStates.OfType<T>().FirstOrDefault();
 
     /// <summary>The new state goes to the end of the list, so it receives each event after all others.</summary>

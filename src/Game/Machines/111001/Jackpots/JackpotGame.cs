@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
@@ -76,7 +77,7 @@ public class Slot111001SpecialGameLogicHandler(ISlotLogicContext context) : Spec
     {
         int star = MachineState.Bonus().SuperBonusTips.FirstOrDefault()?.index ?? 0;
         context.Stars().PlayStarJackpotAnimation(star);
-        AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
+        PlaySound("Bonus_Win");
         context.ActivePanelView.AnimationPlayController.PlayAllWinLineAnimation(() => ShowJackpot(
             "Slot_111001_JackpotEnd", MachineState.Bonus().bonusJackpotWinChips,
             dialog =>
@@ -89,10 +90,10 @@ public class Slot111001SpecialGameLogicHandler(ISlotLogicContext context) : Spec
 
     void ShowJackpot(string address, long win, Action<Node> dress, Action end)
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         void Collect()
         {
-            AudioUtil.Instance.FadeInMusic(1, -1);
+            FadeInMusic();
             end();
         }
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(address) is not { } dialog)

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
@@ -21,7 +22,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     Slot111001BonusGameState Bonus => MachineState.Bonus();
     Slot111001StarJackpotView Stars => context.Stars();
     Slot111001SuperBonusView View => context.GetView<Slot111001SuperBonusView>()!;
-    float PanelChangeDelay => MachineState.machineConfig.Get<float>("panelBonusChangeDelay");
+    float PanelChangeDelay => MachineState.Seconds("panelBonusChangeDelay");
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
@@ -73,21 +74,16 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
 
     void Begin()
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         void Start() => CutScene.ChangeBehind(context, "super bonus begin", PanelChangeDelay, UpdateBonusBeginState,
-            end => PlayCutSceneAnimation(() => context.DelayCall(MachineState.machineConfig.Get<float>("freeSpinBeginDelay"), end)), End);
+            end => PlayCutSceneAnimation(() => context.DelayCall(MachineState.Seconds("freeSpinBeginDelay"), end)), End);
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001BonusBeginDialog>("Slot_111001_BonusClassicBegin") is { } dialog)
             dialog.InitializeWith(Bonus.SuperBonusTips, Start);
         else
             Start();
     }
 
-    void PlayCutSceneAnimation(Action callback)
-    {
-        if (MachineState.Bet.NextSpinNotCostBet)
-            EventBus.Dispatch(new EventToggleWidget(false));
-        CutScene.Play(context, "Slot_111001_Transitions1", callback);
-    }
+    void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111001_Transitions1", callback);
 
     void UpdateBonusBeginState()
     {
@@ -139,7 +135,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         if (Slot111001SuperBonusView.GetNextPanel(context) is { } panel)
             View.Dress(context, panel, next.index);
         View.PlaySuperBonusAnimation("Switch");
-        context.DelayCall(SwitchSoundDelay, () => AudioUtil.Instance.PlayAudioFx("Slot_111001_Change_Machine"));
+        context.DelayCall(SwitchSoundDelay, () => PlaySound("Change_Machine"));
         context.DelayCall(SwitchTime, () =>
         {
             View.SwitchSuperBonusPanel(context);
@@ -185,7 +181,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         CloseTips();
         foreach (var tip in Bonus.SuperBonusTips)
             Stars.RestoreNormalState(tip.index);
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         void Collect() => CutScene.ChangeBehind(context, "super bonus end", PanelChangeDelay, UpdateBonusEndState, PlayCutSceneAnimation,
             () => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
         long win = MachineState.StepSpin.TotalWinChips;

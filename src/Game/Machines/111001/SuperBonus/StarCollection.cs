@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
@@ -32,7 +33,7 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        FadeOutMusic();
         MachineState.Jackpot.LockJackpot(true);
         Collect(0, () => continuation(null));
     }
@@ -45,7 +46,7 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
             return;
         }
         var (star, cells) = Kinds[kind];
-        AudioUtil.Instance.PlayAudioFx("Slot_111001_Star_Fly");
+        PlaySound("Star_Fly");
         context.Stars().PlayStarTipsAnimation(star, "Open");
         context.Stars().InitTitleTips(star, 0);
         Reels.LightCells(cells);
@@ -70,7 +71,7 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
 
     void PlayBonusWinAnimation(Action end)
     {
-        AudioUtil.Instance.PlayAudioFx("Slot_111001_Bonus_Win");
+        PlaySound("Bonus_Win");
         Reels.LightCells([.. Kinds.SelectMany(kind => kind.Cells)]);
         context.DelayCall(ShowTime, () =>
         {

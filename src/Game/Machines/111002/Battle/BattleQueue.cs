@@ -41,13 +41,13 @@ public class BattleQueue
 
         foreach (var (index, kind) in kinds.Index())
             killListNode.Add(LoadEnemyPrefab(kind, index, "Appear"));
-        cavalierNode = context.Spawn("Slot_111002_SmallHero", origin);
+        cavalierNode = context.AddToMachine("Slot_111002_SmallHero", origin);
         cavalierNode.Position = new Vector3(CavalierX, 0, 0);
         PlayAnimation(cavalierNode, "Active");
 
         for (int kind = LastEnemy; kind >= FirstEnemy; kind--)
         {
-            multiNodeDictionary[kind] = context.Spawn($"Slot_111002_FreeTitle{kind - FirstEnemy + 1}", origin);
+            multiNodeDictionary[kind] = context.AddToMachine($"Slot_111002_FreeTitle{kind - FirstEnemy + 1}", origin);
             multiNodeDictionary[kind].Active = false;
         }
         context.DelayCall(LabelDelay, () => killListIds.Distinct().ToList().ForEach(SetMultiLabel));
@@ -138,7 +138,7 @@ public class BattleQueue
 
     Node LoadEnemyPrefab(int kind, int index, string state)
     {
-        var enemy = context.Spawn($"Slot_111002_SmallEnemy{kind - FirstEnemy + 1}", origin);
+        var enemy = context.AddToMachine($"Slot_111002_SmallEnemy{kind - FirstEnemy + 1}", origin);
         enemy.Position = new Vector3(SlotX(index), 0, 0);
         PlayAnimation(enemy, state);
         return enemy;
@@ -168,7 +168,7 @@ public class BattleQueue
 
     void CreateChipsParticle(Node label)
     {
-        var particle = context.Spawn("Slot_111002_NumberChangeChipsEffect", label);
+        var particle = context.AddToMachine("Slot_111002_NumberChangeChipsEffect", label);
         particle.Name = "particle";
         context.DelayCall(BurstTime, particle.Destroy);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;
@@ -60,7 +61,7 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         var cell = PlayCell(enemy.col, enemy.row, "Normal");
         PlayKillFlyAnimation(cell.Transform.WorldPosition, Queue.GetKillPosition(enemy.symbolId), enemy.symbolId);
         Queue.AddKillList(enemy.symbolId);
-        context.DelayCall(context.Seconds("feimaoyanshi"), () => PlayAddNpcAnimation(index + 1));
+        context.DelayCall(MachineState.Seconds("feimaoyanshi"), () => PlayAddNpcAnimation(index + 1));
     }
 
     /// <summary>The enemy's picture flies with a trail of fainter ones.</summary>
@@ -70,14 +71,14 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         var config = MachineState.machineConfig;
         int count = config.Get<int>("flyNpcCount");
         var opacities = (JsonArray)config.customProperty["npcOpacitys"]!;
-        float interval = context.Seconds("npcFlyInterval"), time = context.Seconds("npcFlyTime");
+        float interval = MachineState.Seconds("npcFlyInterval"), time = MachineState.Seconds("npcFlyTime");
         var sprite = context.ResourceProvider.GetSpriteFromAtlas("SlotSymbolAtlas_111002", $"Slot_111002_M{kind - FirstEnemy + 2}");
 
         foreach (int i in Enumerable.Range(0, count))
         {
             context.DelayCall(interval * i, () =>
             {
-                var ghost = context.Spawn("Slot_111002_FlyEnemy", context.GetTransform());
+                var ghost = context.AddToMachine("Slot_111002_FlyEnemy");
                 var picture = ghost.Need<Picture>("sprite");
                 (picture.Sprite, picture.Order) = (sprite, count - i);
                 ghost.WorldPosition = startPos;
@@ -98,8 +99,8 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         }
         PlaySound("Defeat");
         Queue.KillCavalier();
-        context.Spawn("Slot_111002_FreegameFailTxt", context.BattleOrigin());
-        context.DelayCall(context.Seconds("freeFailDelayTime"), EndSpecialGame);
+        context.AddToMachine("Slot_111002_FreegameFailTxt", context.BattleOrigin());
+        context.DelayCall(MachineState.Seconds("freeFailDelayTime"), EndSpecialGame);
     }
 
     void OnPlayKillNpcAnimation(int killNpcIndex)
@@ -119,37 +120,37 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         float coinX = Queue.GetKillKillPosition();
         long reward = Battle.killRewardChips.ElementAtOrDefault(killNpcIndex);
         KillKillList(() => OnPlayKillNpcAnimation(killNpcIndex + 1));
-        context.DelayCall(context.Seconds("npcHitDelayTime") + StaggerTime + context.Seconds("chujinbishijian"),
+        context.DelayCall(MachineState.Seconds("npcHitDelayTime") + StaggerTime + MachineState.Seconds("chujinbishijian"),
             () => PlayFightWinEffectAnimation(coinX, reward));
     }
 
     void KillKillList(Action next)
     {
-        float hit = context.Seconds("npcHitDelayTime");
-        float plateShown = hit + StaggerTime + context.Seconds("dropWordDelayTime");
+        float hit = MachineState.Seconds("npcHitDelayTime");
+        float plateShown = hit + StaggerTime + MachineState.Seconds("dropWordDelayTime");
         int kind = Queue.killListIds[0];
         var label = Queue.HideHeadLabel();
         PlayAnimation(Queue.cavalierNode, "Attack");
         PlaySound("FreeAttack");
 
-        context.DelayCall(hit, () => Queue.DropHead(StaggerTime, context.Seconds("luomaoshijian")));
+        context.DelayCall(hit, () => Queue.DropHead(StaggerTime, MachineState.Seconds("luomaoshijian")));
         context.DelayCall(plateShown, () => ShowKillPlate(kind, label));
-        context.DelayCall(plateShown + context.Seconds("dieNameDispearTime"), () =>
+        context.DelayCall(plateShown + MachineState.Seconds("dieNameDispearTime"), () =>
         {
             Queue.RemoveHead();
-            context.DelayCall(context.Seconds("dieNameStopTime"), () => Queue.StepForward(next));
+            context.DelayCall(MachineState.Seconds("dieNameStopTime"), () => Queue.StepForward(next));
         });
     }
 
     void ShowKillPlate(int kind, Node label)
     {
-        var plate = context.Spawn("Slot_111002_DieName", context.GetTransform());
+        var plate = context.AddToMachine("Slot_111002_DieName");
         plate.WorldPosition = new Vector3(label.ToWorld(new Vector2(0, PlateRise)), 0);
         var picture = plate.Need<Picture>("sprite");
         picture.Sprite = context.PanelSprite($"Slot_111002_free_panel_{EnemyNames[kind - FirstEnemy]}");
-        context.DelayCall(context.Seconds("dieNameStopTime"), () =>
+        context.DelayCall(MachineState.Seconds("dieNameStopTime"), () =>
         {
-            float time = context.Seconds("dieNameDispearTime");
+            float time = MachineState.Seconds("dieNameDispearTime");
             picture.TweenAlpha(0, time);
             plate.TweenY(plate.Position.Y - PlateSink, time).OnEnd(plate.Destroy);
         });
@@ -158,12 +159,12 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
     void PlayFightWinEffectAnimation(float x, long reward)
     {
         if (reward > 0)
-            context.Collect(reward, CountTime, large: false);
+            CollectPrize(reward, CountTime);
         PlaySound("FreeAttackCoin");
-        var coin = context.Spawn("Slot_111002_DropWinCoin", context.BattleOrigin());
+        var coin = context.AddToMachine("Slot_111002_DropWinCoin", context.BattleOrigin());
         coin.Position = new Vector3(x, CoinY, 0);
         coin.Need<Label>("Amount").Text = reward.GetCommaFormat();
-        context.DelayCall(context.Seconds("freeHitIntervalTime"), coin.Destroy);
+        context.DelayCall(MachineState.Seconds("freeHitIntervalTime"), coin.Destroy);
     }
 
     void EndStrikes()
@@ -171,9 +172,9 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         if (Queue.killListIds.Count == 0)
         {
             PlayAnimation(Queue.cavalierNode, "Victory");
-            context.Spawn("Slot_111002_FreegameWinTxt", Queue.cavalierNode!);
+            context.AddToMachine("Slot_111002_FreegameWinTxt", Queue.cavalierNode!);
         }
         Battle.VerifyKillList(Queue.killListIds);
-        context.DelayCall(context.Seconds(Queue.killListIds.Count == 0 ? "freeVictoryDelayTime" : "freeWinDelayTime"), EndSpecialGame);
+        context.DelayCall(MachineState.Seconds(Queue.killListIds.Count == 0 ? "freeVictoryDelayTime" : "freeWinDelayTime"), EndSpecialGame);
     }
 }

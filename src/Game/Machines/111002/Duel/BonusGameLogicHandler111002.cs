@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;
@@ -39,10 +40,9 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void OnEnterBonusGame()
     {
-        EventBus.Dispatch(new EventToggleWidget(false));
         DimReels(true);
         context.BetTips().HideBetTips();
-        context.AddView(new FeatureView111002(context.Spawn("Slot_111002_FeaturePanel", context.GetTransform()), context));
+        context.AddView(new FeatureView111002(context.AddToMachine("Slot_111002_FeaturePanel"), context));
         View.SetActive(false);
         if (MachineState.StepSpin.IsStepSpin)
             context.GetSpinFromServer(OnStartBonusGame);
@@ -58,7 +58,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         PlaySound("Free_Ring");
         context.DelayCall(ChallengerDelay, () => Duel.vsSymbolPositions.ForEach(cell => Lift(cell.col, cell.row, "TriggerFeature")));
         Duel.cavalierPositions.ForEach(cell => Lift(cell.col, cell.row, "BaseVS"));
-        context.DelayCall(context.Seconds("bonusBlinkDuration"), () => context.GetSpinFromServer(OnStartBonusGame));
+        context.DelayCall(MachineState.Seconds("bonusBlinkDuration"), () => context.GetSpinFromServer(OnStartBonusGame));
     }
 
     void Lift(int col, int row, string state)
@@ -148,7 +148,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         if (chips)
             CollectReward();
         else
-            context.DelayCall(context.Seconds("vsPopupJackpotDelayTime"), ShowCheckReward);
+            context.DelayCall(MachineState.Seconds("vsPopupJackpotDelayTime"), ShowCheckReward);
     }
 
     void ShowCheckReward()
@@ -170,7 +170,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void CollectReward()
     {
-        context.Collect(Duel.rewardWinChips, CountTime, large: true);
+        CollectPrize(Duel.rewardWinChips, CountTime, large: true);
         context.DelayCall(CountTime, ShowBigWinAnimation);
     }
 
@@ -181,7 +181,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
             context.GetSpinFromServer(OnNextFight);
             return;
         }
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         ShowWinEffect(MachineState.StepSpin.winInfo, OnBonusGameEnd, isAfterNeedQuiet: false);
     }
 
@@ -206,7 +206,6 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void HandlerOverGameState()
     {
-        EventBus.Dispatch(new EventToggleWidget(true));
         MachineState.Jackpot.LockJackpot(false);
         Duel.cavalierNode = Duel.npcNode = null;
         isFirstVS = true;

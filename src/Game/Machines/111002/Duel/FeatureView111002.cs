@@ -20,7 +20,7 @@ public class FeatureView111002(Node node, ISlotLogicContext context) : SlotView(
 
     public void ShowFightsLeft(int fights) => transform.Need<Label>("vs_left_font").Text = fights.ToString(CultureInfo.InvariantCulture);
 
-    public Node AddHero() => context.Spawn("Slot_111002_MainCat", transform.Need("MainCatPoint"));
+    public Node AddHero() => context.AddToMachine("Slot_111002_MainCat", transform.Need("MainCatPoint"));
 
     public Node AddEnemy(int vsSymbolId)
     {
@@ -28,7 +28,7 @@ public class FeatureView111002(Node node, ISlotLogicContext context) : SlotView(
         var plate = transform.Need<Picture>("panel_king");
         plate.Node.Active = true;
         plate.Sprite = context.PanelSprite($"Slot_111002_feature_panel_{EnemyNames[kind]}");
-        return context.Spawn($"Slot_111002_BigEnemy{kind + 1}", transform.Need("EnemyPoint"));
+        return context.AddToMachine($"Slot_111002_BigEnemy{kind + 1}", transform.Need("EnemyPoint"));
     }
 
     /// <summary>Lights the cell that has won and darkens the others. A tall symbol is held by the row below the centre.</summary>
@@ -36,7 +36,7 @@ public class FeatureView111002(Node node, ISlotLogicContext context) : SlotView(
     {
         var cell = Reel.GetContainerByLogicIndex(tall ? WheelValues.CentreRow - 1 : WheelValues.CentreRow);
         if (cell.GetSymbolGameObject() is { } symbol)
-            context.Spawn(tall ? "Slot_111002_FeaturePanelJackpot" : "Slot_111002_NumberEffect", symbol).Name = Highlight;
+            context.AddToMachine(tall ? "Slot_111002_FeaturePanelJackpot" : "Slot_111002_NumberEffect", symbol).Name = Highlight;
         cell.sortingGroup.Order += RaiseOrder;
         blackPanel.Active = true;
     }

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -93,7 +93,7 @@ public class Slot111003JackPotView(Node node) : JackpotView(node)
 
     public void PlayEnterLinkAnime(int rung)
     {
-        PlaySound("Slot_111003_JackpotDown");
+        PlaySound("JackpotDown");
         Selection.Active = true;
         jackPotSelectedAnimator.Play($"BeginTo{rung}");
         jackPotBkAnimator.Play("Switch_Link");
@@ -108,13 +108,13 @@ public class Slot111003JackPotView(Node node) : JackpotView(node)
 
     public void ShowFocus(float showTime)
     {
-        const string sound = "Slot_111003_JackpotWin";
+        const string sound = "JackpotWin";
         var focus = Selection.Need("Focus");
         PlaySound(sound);
         focus.Active = true;
         machineState.Context.DelayCall(showTime, () =>
         {
-            AudioUtil.Instance.StopAudioFx(sound);
+            StopSound(sound);
             focus.Active = false;
         });
     }
@@ -137,10 +137,10 @@ public class Slot111003JakcPotLogicHandler(ISlotLogicContext context) : LogicHan
     /// <param name="rung">The new one; the star hits the one below it.</param>
     public void ShowMoveUpAnime(Node from, int rung)
     {
-        PlaySound("Slot_111003_JackpotUp");
-        context.Effects().ShowStarEffect(Star, from, view.Rung(rung - 1), context.Seconds("starEffectFlyTime"),
+        PlaySound("JackpotUp");
+        context.Effects().ShowStarEffect(Star, from, view.Rung(rung - 1), MachineState.Seconds("starEffectFlyTime"),
             () => view.PlayMoveUpZoom(rung - 1));
-        context.DelayCall(context.Seconds("moveUpAnimeDelay"), () => view.PlayMoveUpUpgrade(rung));
+        context.DelayCall(MachineState.Seconds("moveUpAnimeDelay"), () => view.PlayMoveUpUpgrade(rung));
     }
 
     public void ShowMultAnime(Node from)

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 

@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -24,7 +24,7 @@ public partial class Slot111003LinkGameLogicHandler
 
     void SettlePots()
     {
-        float interval = context.Seconds("awardPickedPerShow");
+        float interval = MachineState.Seconds("awardPickedPerShow");
         var picked = extraInfoState.PickedSlots.Keys.OrderBy(cell => cell.Col).ThenByDescending(cell => cell.Row).ToList();
         foreach (var (turn, cell) in picked.Index())
             context.DelayCall(turn * interval, () => SettlePot(cell, interval));
@@ -40,14 +40,14 @@ public partial class Slot111003LinkGameLogicHandler
         var item = ItemAt(cell);
         item.PlayReward();
         if (extraInfoState.HasPickSymbolInfo.Find(pot => (pot.col, pot.row) == cell) is { } pot)
-            CountUp(Coins(pot.coinMulti), context.Seconds("awardPickedPerMoneyShow"), large: false);
+            CollectPrize(Coins(pot.coinMulti), MachineState.Seconds("awardPickedPerMoneyShow"));
         effects.ShowEffect("Slot_111003_PickItemSettle", item.Transform, time);
-        PlaySound("Slot_111003_PrizeAdd");
+        PlaySound("PrizeAdd");
     }
 
     void SettleJackpot()
     {
-        float focus = context.Seconds("jackPotFocusDurning");
+        float focus = MachineState.Seconds("jackPotFocusDurning");
         ladder.ShowFocus(focus);
         panel.Cheer();
         context.DelayCall(focus, () =>
@@ -57,22 +57,16 @@ public partial class Slot111003LinkGameLogicHandler
         });
         context.DelayCall(focus + JackpotFliesAt, () =>
             effects.Fly("Slot_111003_EffectStarUI", ladder.Selection, context.SpinUiView.GetWinLabelWorldPosition(), JackpotFlightTime));
-        context.DelayCall(focus + JackpotCountsAt, () => CountUp(extraInfoState.JackPotWinChips, focus, large: true));
-    }
-
-    void CountUp(long chips, float time, bool large)
-    {
-        MachineState.WinChips.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, time, large, null, null);
+        context.DelayCall(focus + JackpotCountsAt, () => CollectPrize(extraInfoState.JackPotWinChips, focus, large: true));
     }
 
     void ShowEndDialog()
     {
         void Collect() => context.GetSpinFromServer();
 
-        PlaySound("Slot_111003_BonusFinish");
+        PlaySound("BonusFinish");
         var rung = context.ResourceProvider.GetSpriteFromAtlas("SlotPanelAtlas_111003", $"lajiao_{extraInfoState.JackpotCount}");
-        float delay = context.Seconds("panelBonusChangeOutDelay");
+        float delay = MachineState.Seconds("panelBonusChangeOutDelay");
         if (SlotDialogUtil.Instance.ShowDialog<Slot111003BonusEndDialog>("Slot_111003_PanelBonusResult") is { } dialog)
             dialog.InitializeWith(extraInfoState.PickWinChips, extraInfoState.JackPotWinChips, rung, delay, Collect);
         else

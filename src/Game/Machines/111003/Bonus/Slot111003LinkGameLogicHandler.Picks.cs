@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.PepperNoon.Slot111003PickLinkInfo;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
@@ -36,10 +36,10 @@ public partial class Slot111003LinkGameLogicHandler
         if (!extraInfoState.PickEnter)
             return;
 
-        PlaySound("Slot_111003_Pick");
+        PlaySound("Pick");
         foreach (var (col, row) in extraInfoState.BonusLines)
             panel.Reel(col).BlockView(row).Show("Boom");
-        topBannerView.ShowPickAnime(extraInfoState.LeftPickTimes, context.Seconds("showPickBannerDelay"));
+        topBannerView.ShowPickAnime(extraInfoState.LeftPickTimes, MachineState.Seconds("showPickBannerDelay"));
         After("showPickItemDelay", OfferPots);
     }
 
@@ -98,21 +98,21 @@ public partial class Slot111003LinkGameLogicHandler
         switch (extraInfoState.PickType)
         {
             case PickType.AddPicks:
-                PlaySound("Slot_111003_PickAdd");
+                PlaySound("PickAdd");
                 item.PlayAddPicks(added, () => topBannerView.AddPcikEffect(item.Transform, left), OnPickEnd);
                 break;
             case PickType.PrizeBoost:
-                PlaySound("Slot_111003_Pick");
+                PlaySound("Pick");
                 item.PlayPrizeBoost(BoostOtherPots, OnPickEnd);
                 break;
             case PickType.MoveUp:
-                PlaySound("Slot_111003_MoveUp");
+                PlaySound("MoveUp");
                 item.PlayMoveUp(() => context.LadderHandler().ShowMoveUpAnime(item.Transform, extraInfoState.JackpotCount),
-                    context.Seconds("moveUpTimeDurning"), OnPickEnd);
+                    MachineState.Seconds("moveUpTimeDurning"), OnPickEnd);
                 break;
             case PickType.JackPotMult:
-                PlaySound("Slot_111003_Pick");
-                item.PlayJackPotMult(() => MultiplyJackpots(item.Transform), context.Seconds("jackPotMultTimeDurning"), OnPickEnd);
+                PlaySound("Pick");
+                item.PlayJackPotMult(() => MultiplyJackpots(item.Transform), MachineState.Seconds("jackPotMultTimeDurning"), OnPickEnd);
                 break;
             default:
                 item.PlayPickMoney(OnPickEnd);
@@ -135,7 +135,7 @@ public partial class Slot111003LinkGameLogicHandler
     {
         context.LadderHandler().ShowMultAnime(pot);
         ((Slot111003JackPotState)MachineState.Jackpot).UpdateJackPotValue();
-        PlaySound("Slot_111003_GoldBonus");
+        PlaySound("GoldBonus");
         effects.ShowEffect("Slot_111003_PickItemShootFX", pot, ShootEffectTime);
     }
 

@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
 
@@ -25,8 +25,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         onLinkGameEndCallback = continuation;
-        EventBus.Dispatch(new EventToggleWidget(false));
-        AudioUtil.Instance.StopAudioFx("Slot_111003_BonusReel");
+        StopSound("BonusReel");
         switch (Link.status)
         {
             case LinkStatusType.START: ProcessLinkGameStart(); break;
@@ -64,7 +63,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
         After("bonusJackpotDownDuring", () =>
         {
             FadeOutMusic();
-            PlaySound("Slot_111003_BonusStart");
+            PlaySound("BonusStart");
             var notice = SlotDialogUtil.Instance.ShowDialog<SlotDialog>("Slot_111003_PanelBonus");
             After("bonusGamePanelShowDurning", () =>
             {
@@ -82,7 +81,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
             panel.AnimationPlayController.StopAllBlinkAnimation();
             After("CutSceneSpinDuring", () =>
             {
-                PlaySound("Slot_111003_BonusSpinChange");
+                PlaySound("BonusSpinChange");
                 StartNextRespin();
             });
         });
@@ -159,7 +158,6 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
         RestoreTriggerSymbols();
         MachineState.Jackpot.LockJackpot(false);
         ladder.HideEffectPos();
-        EventBus.Dispatch(new EventToggleWidget(!free.NextIsFreeSpin));
         if (free.NextIsFreeSpin)
             context.SpinUiView.ShowStopButton(false);
         else if (MachineState.AutoSpin.Enabled)
@@ -175,5 +173,5 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
     }
 
     /// <summary>Calls back after a time from the machine file.</summary>
-    void After(string key, Action action) => context.DelayCall(context.Seconds(key), action);
+    void After(string key, Action action) => context.DelayCall(MachineState.Seconds(key), action);
 }

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.PepperNoon.Machine111003;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.PepperNoon.Slot111003PickLinkInfo;
 
 namespace Hotfix.Slot.Machines.PepperNoon;
@@ -109,7 +109,7 @@ public class Slot111003PickItemView
     {
         const float coinsDelay = .6f;
         Present(prizeBoost, "Show");
-        At(BoomDelay, () => PlaySound("Slot_111003_BonusWin"));
+        At(BoomDelay, () => PlaySound("BonusWin"));
         At(AnimeTime, upgrade);
         At(BoomDelay + AnimeTime, () => Hide(prizeBoost, bk));
         At(BoomDelay + AnimeTime + coinsDelay, Burst);
@@ -143,7 +143,7 @@ public class Slot111003PickItemView
 
     void Present(Node extra, string state)
     {
-        PlaySound("Slot_111003_PickFinish");
+        PlaySound("PickFinish");
         At(BoomDelay, () => extra.Show(state));
     }
 
@@ -158,7 +158,7 @@ public class Slot111003PickItemView
     {
         Write(coins);
         PlayReward();
-        PlaySound(showMoneyBigWinEffect ? "Slot_111003_HighReward" : "Slot_111003_Pick");
+        PlaySound(showMoneyBigWinEffect ? "HighReward" : "Pick");
         if (!showMoneyBigWinEffect)
             return;
 

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
@@ -93,15 +94,14 @@ public partial class LinkGameLogicHandler111004
     void Pay(RewardInfo prize, Node from)
     {
         Flight.Play(context, "Slot_111004_FlyingCoin", from.WorldPosition, context.SpinUiView.GetWinLabelWorldPosition(), FlightTime);
-        MachineState.WinChips.AddCurrentWinChips(prize.reward.winChips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, CountTime, false, null, null);
+        CollectPrize(prize.reward.winChips, CountTime);
     }
 
     void CreatePanelView(RewardInfo prize)
     {
         Panel.PlayPanelBackgroundAnimation("Win");
         int panelId = ShapeKind.Of(prize.backGroundId).PanelId;
-        var node = context.Load($"Wheel_{panelId}", Link.LinkLayer);
+        var node = context.AddToMachine($"Slot_111004_Wheel_{panelId}", Link.LinkLayer);
         Link.PutOnLinkLayer(node, "Wheel", prize.col, prize.row, UnderBlock);
         var view = new PanelView(node, hasLinkLayer: false);
         context.AddView(view);
@@ -175,11 +175,7 @@ public partial class LinkGameLogicHandler111004
     void BackToGame()
     {
         context.DelayCall(MachineState.Seconds("panelLinkChangeOutDelay"), OnCheckRewardEnd);
-        PlayCutSceneAnimation(() =>
-        {
-            if (!MachineState.FreeSpin.NextIsFreeSpin)
-                ShowWidgets(true);
-        });
+        PlayCutSceneAnimation(() => { });
     }
 
     void OnCheckRewardEnd()

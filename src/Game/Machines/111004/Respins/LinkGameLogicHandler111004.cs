@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
 namespace Hotfix.Slot.Machines.QueenNereb;
@@ -68,7 +69,6 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
 
     void OnStartRespin()
     {
-        ShowWidgets(false);
         FadeOutMusic(0);
         if (FromChoice)
         {
@@ -91,7 +91,7 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
 
     void PlayCutSceneAnimation(Action callback) => CutSceneAnimationView111004.Play(context, () =>
     {
-        AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+        FadeInMusic();
         callback();
     });
 

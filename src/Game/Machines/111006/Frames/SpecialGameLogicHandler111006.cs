@@ -55,7 +55,7 @@ public class SpecialGameLogicHandler111006(ISlotLogicContext context) : SpecialG
     {
         if (HasLockedFrame(key) || !dicSymbolPosition.TryGetValue(key, out var position))
             return;
-        var frame = dicLockedFrame[key] = context.Make("Feature_Frame");
+        var frame = dicLockedFrame[key] = context.AddToMachine("Slot_111006_Feature_Frame");
         frame.Name = $"Slot_111006_Feature_Frame_{key}";
         frame.Position = position;
         frame.SortAt(FrameOrder);

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
@@ -14,7 +15,6 @@ public partial class LinkGameLogicHandler111006
 
     protected override void ProcessLinkGameReward()
     {
-        EventBus.Dispatch(new EventToggleWidget(false));
         context.BackgroundView?.ShowLook("Link");
         CheckRewardOrNextLink();
     }
@@ -22,7 +22,7 @@ public partial class LinkGameLogicHandler111006
     void CheckIsTriggerGrand()
     {
         context.Frames().ClearAllLockedFrame();
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         if (linkGameState.grandJackpotRewardInfo is not { } grand)
         {
             CollectLinkSymbolWin(0);
@@ -41,7 +41,7 @@ public partial class LinkGameLogicHandler111006
             CollectPrize(jackpotWin, RubyCountTime);
             sequence.Wait(PauseAfterGrand);
         }
-        var effect = context.Make("LinkSymbol_End");
+        var effect = context.AddToMachine("Slot_111006_LinkSymbol_End");
         effect.Active = false;
 
         sequence.Wait(UntilFirstRuby);
@@ -88,7 +88,6 @@ public partial class LinkGameLogicHandler111006
             return;
         }
         context.BackgroundView?.PlayBackgroundAnimation("LinkToBase");
-        EventBus.Dispatch(new EventToggleWidget(true));
         OnLinkHandleEnd();
     }
 }

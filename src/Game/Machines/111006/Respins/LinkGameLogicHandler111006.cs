@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.EmberRoost.Machine111006;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
@@ -37,7 +38,6 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
         ResetAllWheels();
         MachineState.Jackpot.LockJackpot(true);
         AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
-        EventBus.Dispatch(new EventToggleWidget(false));
     }
 
     protected override void ProcessLinkGameStart()
@@ -55,7 +55,7 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
 
     void ShowBonusBegin()
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         MachineState.Jackpot.LockJackpot(true);
         context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         context.Frames().ClearAllLockedFrame();
@@ -67,7 +67,7 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
             .Do(() =>
             {
                 PlaySound("LinkStart");
-                banner = context.Make("BonusBegin", context.UICanvas[0]);
+                banner = context.AddToMachine("Slot_111006_BonusBegin", context.UICanvas[0]);
                 banner.Index = 0;
             })
             .Wait(BannerTime)
@@ -84,7 +84,6 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
     {
         ShowRespinUI(true);
         context.StartCoroutine(FadeOut());
-        EventBus.Dispatch(new EventToggleWidget(false));
         AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
         context.BackgroundView?.PlayBackgroundAnimation("BaseToLink");
         MachineState.MainPanel().SetInLinkState();

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
 
@@ -106,7 +106,7 @@ public class FeatureView111007(Node node, ISlotResourceProvider resProvider) : S
             AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
         }
         else
-            FadeMusicOut();
+            FadeOutMusic();
 
         transform.After(open ? ShowTime : HideTime, () =>
         {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
@@ -117,7 +118,7 @@ public partial class LinkGameLogicHandler111007
                     Board.PlayItemAnimationByType(RowsPlayed + row, index, item, selected: false);
 
         context.DelayCall(PickBeat, () => Board.ShowSettleAnime(Link.accumulativeWinChips, Link.accumulativeMultiple, ShowPickSettleDialog));
-        CountWin(Link.pickWinChips + Link.jackpotWinChips, PickBeat);
+        CollectPrize(Link.pickWinChips + Link.jackpotWinChips, PickBeat, large: true);
     }
 
     void ShowPickSettleDialog()

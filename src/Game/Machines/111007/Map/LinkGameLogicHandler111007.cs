@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
 
@@ -50,7 +50,6 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
             return;
         }
         onLinkGameEndCallback = continuation;
-        EventBus.Dispatch(new EventToggleWidget(false));
         context.SpinUiView.ShowSpinButton(false);
         context.Meter().ShowCollectEmptyAnime();
         ShowAverageBet();
@@ -105,7 +104,7 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
         context.Map().ShowCoinEffect(Position, reward,
             paid: () =>
             {
-                CountWin(reward, CoinCountTime);
+                CollectPrize(reward, CoinCountTime, large: true);
                 UpdateBalanceWinChips(true, 0);
             },
             ended: () => context.DelayCall(context.Map().RewardFinishHideFeature(MapHideDelay), EndFeature));
@@ -139,13 +138,6 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
         UpdateSpinUiViewTotalBet(lockBet: true);
         if (MachineState.AutoSpin.Enabled && !freeSpinsFollow)
             context.SpinUiView.ShowAutoStopButton(true);
-        EventBus.Dispatch(new EventToggleWidget(!freeSpinsFollow));
         OnLinkHandleEnd();
-    }
-
-    void CountWin(long chips, float time)
-    {
-        MachineState.WinChips.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, time, true, null, null);
     }
 }

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
@@ -139,7 +140,8 @@ public class PickView111007 : SlotView
             rows.Add([.. transform.Need($"PickAll/PickSymbolAll_{row}").Children.Select(MakeItem)]);
     }
 
-    PickItemView111007 MakeItem(Node slot, int index) => new(resProvider.Make("PickItem", slot), () => OnPickViewClicked(index));
+    PickItemView111007 MakeItem(Node slot, int index) =>
+        new(resProvider.AddBelow("Slot_111007_PickItem", slot), () => OnPickViewClicked(index));
 
     void RowClickEnable(int row) => Array.ForEach(rows[row], item => item.ShowEnableClick());
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
 
@@ -59,11 +59,11 @@ public class SlipperCollectView : SlotView
     /// <param name="showUp">Whether this slipper's arrival raises the bar.</param>
     public void PlayFlyAnime(Vector3 startPos, bool showUp)
     {
-        var slipper = context.ResourceProvider.Make("SlipperFly", slipperLayer);
+        var slipper = context.AddToMachine("Slot_111007_SlipperFly", slipperLayer);
         slipper.WorldPosition = startPos;
-        float during = Vector3.Distance(startPos, shoe.WorldPosition) / context.MachineState.Setting("sliperFlySpeed");
+        float during = Vector3.Distance(startPos, shoe.WorldPosition) / context.MachineState.machineConfig.Get<float>("sliperFlySpeed");
         Launch.Stage.Tweens.Sequence(transform)
-            .Then(slipper.TweenScale(context.MachineState.Setting("slipperZoomSize"), ZoomBigTime).Along(Curves.InCubic))
+            .Then(slipper.TweenScale(context.MachineState.machineConfig.Get<float>("slipperZoomSize"), ZoomBigTime).Along(Curves.InCubic))
             .Then(slipper.TweenWorldPosition(shoe.WorldPosition, during).Along(Curves.InCubic))
             .With(slipper.TweenScale(LandingScale, during).Along(Curves.InCubic))
             .Do(() =>

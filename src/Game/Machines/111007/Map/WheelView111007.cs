@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.ElevenChimes.Machine111007;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
@@ -22,7 +23,7 @@ public class WheelView111007 : SlotView
     int? endIndex;
     bool enableStop;
 
-    WheelView111007(ISlotLogicContext context) : base(context.ResourceProvider.Make("Pick_Wheel", context.GetTransform()))
+    WheelView111007(ISlotLogicContext context) : base(context.AddToMachine("Slot_111007_Pick_Wheel"))
     {
         this.context = context;
         wheel = transform.Need("Stage/Wheel");

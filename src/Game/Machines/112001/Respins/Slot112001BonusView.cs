@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.Coinscale.Machine112001;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Coinscale;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Coinscale.Machine112001;
 
 namespace Hotfix.Slot.Machines.Coinscale;
@@ -42,7 +43,7 @@ public partial class Slot112001LinkGameLogicHandler
 
         PlaySound("AllWins");
         var panel = context.PanelViews[panelId].Transform;
-        var effect = Put("Slot_112001_AllwinsX2", panel.Need("UICanvas/ConentLayer"));
+        var effect = context.AddToMachine("Slot_112001_AllwinsX2", panel.Need("UICanvas/ConentLayer"));
         effect.WorldPosition = panel.Need("PanelReelContainer").WorldPosition;
         AnimationUtil.PlayAnimation(effect, "Normal", () =>
         {
@@ -81,12 +82,14 @@ public partial class Slot112001LinkGameLogicHandler
 
     void PlayCollectFlyAnimation(int panelId, Slot112001LinkSymbolView view)
     {
-        float beamTime = Seconds("effectsIntervalTime");
+        float beamTime = MachineState.Seconds("effectsIntervalTime");
         bool doubled = IsFull(panelId);
         PlaySound(doubled ? "BonusLinkWin2" : "BonusLinkWin");
         FlyOneCoinToSpinUI(view, beamTime);
 
-        float untilCounted = doubled ? Math.Max(Seconds("x2EffectsIntervalTime") - beamTime, LeastTimeBetweenBeams) : beamTime / 2;
+        float untilCounted = doubled
+            ? Math.Max(MachineState.Seconds("x2EffectsIntervalTime") - beamTime, LeastTimeBetweenBeams)
+            : beamTime / 2;
         context.DelayCall(untilCounted, () =>
         {
             OnCoinFlyOver(panelId, view.linkSymbolConfig);
@@ -98,7 +101,7 @@ public partial class Slot112001LinkGameLogicHandler
     /// <summary>Stretches a beam from the coin to the spin panel's win.</summary>
     void FlyOneCoinToSpinUI(Slot112001LinkSymbolView view, float duration)
     {
-        var beam = Put("Slot_112001_BNlinkFly2", context.GetTransform());
+        var beam = context.AddToMachine("Slot_112001_BNlinkFly2");
         var start = view.Transform.Position;
         beam.WorldPosition = context.SpinUiView.GetWinLabelWorldPosition();
         var target = beam.Position with { Z = start.Z };
@@ -131,13 +134,13 @@ public partial class Slot112001LinkGameLogicHandler
     void AddCurrentWinChips(long chips)
     {
         AddWinChipsToSpinUiView(chips, withAudio: false, withAutoAni: false);
-        float rest = Seconds("linkRewardFlyIntervalTime") - Seconds("effectsIntervalTime");
-        context.DelayCall(rest > 0 ? rest : Seconds("lightningLinkWin"), PlayCollectChipAnimation);
+        float rest = MachineState.Seconds("linkRewardFlyIntervalTime") - MachineState.Seconds("effectsIntervalTime");
+        context.DelayCall(rest > 0 ? rest : MachineState.Seconds("lightningLinkWin"), PlayCollectChipAnimation);
     }
 
     void ShowCheckReward()
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         SlotDialogUtil.Instance.ShowDialog<Slot112001FreeSpinEndDialog>("Slot_112001_BonusEnd")!
             .InitializeWith(linkGameState.linkTotalWinChips, freeCount: 0, delayTime: 0, GetSpinStepResult);
     }
@@ -147,7 +150,7 @@ public partial class Slot112001LinkGameLogicHandler
     void BackToGame()
     {
         bool isFreeSpin = MachineState.FreeSpin.isFreeSpin;
-        context.DelayCall(Seconds("panelLinkChangeDelay"), OnCheckRewardEnd);
+        context.DelayCall(MachineState.Seconds("panelLinkChangeDelay"), OnCheckRewardEnd);
         context.PlayTransition(() => AudioUtil.Instance.PlayMusic(isFreeSpin ? MusicType.Free : MusicType.Normal, loop: true));
 
         MachineState.Jackpot.LockJackpot(false);
@@ -156,7 +159,6 @@ public partial class Slot112001LinkGameLogicHandler
             for (int col = 0; col < COL_COUNT; col++)
                 panel.SetColumnOverlapStatus(col, false);
         }
-        EventBus.Dispatch(new EventToggleWidget(!isFreeSpin));
     }
 
     void OnCheckRewardEnd()

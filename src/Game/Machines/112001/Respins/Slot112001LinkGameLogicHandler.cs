@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Coinscale.Machine112001;
 
 namespace Hotfix.Slot.Machines.Coinscale;
@@ -51,12 +52,12 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
             cell.PlayAnimation("Win", visibleOutside: true);
             panel.ReelViews[coin.Col].UpdateContainerWinSortingOrder(cell, true, panel.PanelState.GetFixedWinBaseOrderValue(cell));
         }
-        context.DelayCall(Seconds("bonusBlinkDuration"), OnStartReSpin);
+        context.DelayCall(MachineState.Seconds("bonusBlinkDuration"), OnStartReSpin);
     }
 
     void OnStartReSpin()
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
 
         // The dialog with "Power" in its name tells a player without double power how to get it.
         string address = MachineState.HasDoublePower() ? "Slot_112001_BonusBegin" : "Slot_112001_BonusBeginPower";
@@ -66,10 +67,10 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
     }
 
     void PlayCutSceneAnimation() => CutScene.ChangeBehind(
-        context, "link begin", Seconds("panelLinkChangeDelay"), PrepareLinkGame, context.PlayTransition, CutSceneAnimationEnd);
+        context, "link begin", MachineState.Seconds("panelLinkChangeDelay"), PrepareLinkGame, context.PlayTransition, CutSceneAnimationEnd);
 
     void CutSceneAnimationEnd() =>
-        context.DelayCall(Seconds("linkBeginDelay"), linkGameState.isTriggerDoublePanel ? CopyLinkSymbols : ProcessLinkGame);
+        context.DelayCall(MachineState.Seconds("linkBeginDelay"), linkGameState.isTriggerDoublePanel ? CopyLinkSymbols : ProcessLinkGame);
 
     protected override void PrepareLinkGame()
     {
@@ -82,7 +83,6 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
         context.BackgroundView!.PlayBackgroundAnimation("Respin");
         ShowCount();
         MachineState.Jackpot.LockJackpot(true);
-        EventBus.Dispatch(new EventToggleWidget(false));
 
         OnPlayLinkSymbolLockAnimation(MainPanel);
         if (handleRestoreStateLogic || !linkGameState.isTriggerDoublePanel)
@@ -130,7 +130,7 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
         PlaySound("CopyLink");
         var flying = PutOnCell("Slot_112001_BNlinkFly", MainPanel, coin, FlyingCoinOrder);
         var target = context.PanelViews[UpperPanel].GetPanelCellPosition(coin.Col, coin.Row);
-        flying.TweenWorldPosition(target, Seconds("copyFlyTime")).OnEnd(() =>
+        flying.TweenWorldPosition(target, MachineState.Seconds("copyFlyTime")).OnEnd(() =>
         {
             flying.Destroy();
             LockCoin(UpperPanel, coin).Play("Blast");
@@ -210,19 +210,10 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
 
     Node PutOnCell(string address, int panelId, LinkSymbolConfig coin, int order)
     {
-        var node = Put(address, context.GetTransform());
+        var node = context.AddToMachine(address);
         node.WorldPosition = context.PanelViews[panelId].GetPanelCellPosition(coin.Col, coin.Row);
         var group = node.GetOrAdd<SortingGroup>();
         (group.Layer, group.Order) = (Layers.LocalFx, order);
         return node;
     }
-
-    Node Put(string address, Node parent)
-    {
-        var node = context.ResourceProvider.GetSlotPrefab(address)!;
-        node.SetParent(parent, keepWorld: false);
-        return node;
-    }
-
-    float Seconds(string key) => MachineState.machineConfig.Get<float>(key);
 }

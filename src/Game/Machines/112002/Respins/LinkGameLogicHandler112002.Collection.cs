@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
 
 namespace Hotfix.Slot.Machines.Pearldeep;
@@ -20,8 +21,7 @@ public partial class LinkGameLogicHandler112002
     {
         foreach (var reel in jackpotReels)
             reel.HideDrumMode();
-        var effect = context.ResourceProvider.GetSlotPrefab(CollectEffect)!;
-        effect.SetParent(context.UICanvas[0], keepWorld: false);
+        var effect = context.AddToMachine(CollectEffect, context.UICanvas[0]);
         effect.Active = false;
         var sequence = NewSequence();
         foreach (var (col, row, view) in pearls.All)
@@ -41,7 +41,7 @@ public partial class LinkGameLogicHandler112002
 
     void PopupBonusEnd()
     {
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         PlaySound("RespinEnd");
         SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112002>("Slot_112002_BonusEnd")!
             .InitializeWith(totalWinChips, freeCount: 0, delayTime: 0, () => context.GetSpinFromServer(BackToGame));
@@ -88,7 +88,6 @@ public partial class LinkGameLogicHandler112002
     void HandOver()
     {
         bool freeSpinsFollow = MachineState.FreeSpin.NextIsFreeSpin;
-        EventBus.Dispatch(new EventToggleWidget(!freeSpinsFollow));
         if (freeSpinsFollow)
             context.SpinUiView.ShowStopButton(false);
         else if (MachineState.AutoSpin.Enabled)

@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Pearldeep;
 

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
 
 namespace Hotfix.Slot.Machines.Pearldeep;
@@ -7,7 +8,6 @@ namespace Hotfix.Slot.Machines.Pearldeep;
 /// <summary>The respins on the link panel. This file has the way in, also for a player who comes back.</summary>
 public partial class LinkGameLogicHandler112002 : LinkGameLogicHandler
 {
-    const float MusicFadeTime = 1;
     const float PearlsWinTime = 2;
 
     // The intro's waits, one after the other.
@@ -55,9 +55,8 @@ public partial class LinkGameLogicHandler112002 : LinkGameLogicHandler
         if (!handleRestoreStateLogic)
             PlayLinkWinAnimation();
         MachineState.Jackpot.LockJackpot(true);
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         context.DelayCall(handleRestoreStateLogic ? 0 : PearlsWinTime, ShowBeginDialog);
-        EventBus.Dispatch(new EventToggleWidget(false));
         handleRestoreStateLogic = false;
     }
 
@@ -117,7 +116,6 @@ public partial class LinkGameLogicHandler112002 : LinkGameLogicHandler
         PlayJackpotAppear();
         context.Lagoon().PlayMermaildMoveOut(needAnim: false);
         AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
-        EventBus.Dispatch(new EventToggleWidget(false));
     }
 
     void ShowLinkPanel()

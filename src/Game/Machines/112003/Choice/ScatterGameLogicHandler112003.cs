@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
@@ -40,7 +41,7 @@ public class ScatterGameLogicHandler112003(ISlotLogicContext context) : ScatterG
     {
         var panel = context.ActivePanelView;
         panel.AnimationPlayController.StopAllBlinkAnimation();
-        AudioUtil.Instance.FadeOutMusic(0, -1);
+        FadeOutMusic(0);
         PlaySound("Slot_112003_Free_Ring");
         foreach (var coin in Choice.newLinkInfos ?? [])
             panel.GetSymbolContainerView(coin.col, coin.row).PlayAnimation("Win", visibleOutside: true);
@@ -76,14 +77,12 @@ public class ScatterGameLogicHandler112003(ISlotLogicContext context) : ScatterG
     void OnMultiSelected()
     {
         linkUINode.Active = false;
-        EventBus.Dispatch(new EventToggleWidget(false));
         AudioUtil.Instance.PlayMusic(MusicType.Scatter, loop: true);
         context.SpinUiView.ShowStopButton(false);
 
         var holder = context.GetView<SelectUIView112003>()!;
         holder.SetActive(true);
-        var node = context.ResourceProvider.GetSlotPrefab("Slot_112003_FreespinSelect")!;
-        node.SetParent(holder.Canvas, keepWorld: false);
+        var node = context.AddToMachine("Slot_112003_FreespinSelect", holder.Canvas);
         void Raise() => node.Position = OnShortScreens;
         SlotContextInitializer112003.HandlerPadAdapt(Raise, Raise);
 

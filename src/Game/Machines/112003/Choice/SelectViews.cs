@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.Jadelight.Machine112003;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 
@@ -39,7 +39,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
             StartPickGame();
             return;
         }
-        AudioUtil.Instance.FadeOutMusic(0, -1);
+        FadeOutMusic(0);
         PlaySound("match3trigger");
         MachineState.Special().isOpening = true;
         context.Title().OpenPot();
@@ -51,10 +51,8 @@ public class BonusGameLogicHandler112003 : LogicHandler
         MachineState.Special().isOpening = dontCanClick = false;
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
         context.SpinUiView.SetActive(false);
-        EventBus.Dispatch(new EventToggleWidget(false));
 
-        var node = context.ResourceProvider.GetSlotPrefab("Slot_112003_PickGame")!;
-        node.SetParent(context.GetTransform(), keepWorld: false);
+        var node = context.AddToMachine("Slot_112003_PickGame");
         board = new PickView112003(node, context.ResourceProvider, Pick);
         context.AddView(board);
         AnimationUtil.PlayAnimation(node, picks.isEnterRoomTriggered ? "Ready" : "Default");
@@ -104,11 +102,10 @@ public class BonusGameLogicHandler112003 : LogicHandler
     void OnPickGameEnd()
     {
         var jackpot = MachineState.Special().jackpotWinInfo;
-        AudioUtil.Instance.FadeOutMusic(0, -1);
+        FadeOutMusic(0);
         board.HideShade();
         EndDialog112003.ShowBonusEnd(context, jackpot, BackToGame);
-        MachineState.WinChips.AddCurrentWinChips(jackpot?.winChips ?? 0);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, CountTime, true, null, null);
+        CollectPrize(jackpot?.winChips ?? 0, CountTime, large: true);
     }
 
     void BackToGame()
@@ -130,8 +127,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
 
     void HandOver()
     {
-        AudioUtil.Instance.FadeInMusic(0, -1);
-        EventBus.Dispatch(new EventToggleWidget(true));
+        FadeInMusic(0);
         ShowWinEffect(MachineState.StepSpin.winInfo, () => onBonusEndCallback(null), isAfterNeedQuiet: false);
     }
 }

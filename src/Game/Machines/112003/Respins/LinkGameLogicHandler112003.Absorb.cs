@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.HighSymbolType;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 

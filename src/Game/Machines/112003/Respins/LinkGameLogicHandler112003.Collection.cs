@@ -1,3 +1,4 @@
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
@@ -65,7 +66,7 @@ public partial class LinkGameLogicHandler112003
 
     void CollectChipsEnd() => context.DelayCall(MachineState.Seconds("linkEndInterval"), () =>
     {
-        AudioUtil.Instance.FadeOutMusic(CutSceneAnimationView112003.MusicFadeTime, -1);
+        FadeOutMusic();
         SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog112003>("Slot_112003_LinkEnd")!
             .InitializeWith(curWinChips, freeCount: 0, DialogCountTime, () => context.GetSpinFromServer(BackToGame));
     });
@@ -73,7 +74,7 @@ public partial class LinkGameLogicHandler112003
     void BackToGame()
     {
         context.DelayCall(UntilBaseGame, OnCheckRewardEnd);
-        context.Gate().Play(() => EventBus.Dispatch(new EventToggleWidget(true)));
+        context.Gate().Play(() => { });
     }
 
     void OnCheckRewardEnd()

@@ -1,6 +1,6 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.HighSymbolType;
-using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 

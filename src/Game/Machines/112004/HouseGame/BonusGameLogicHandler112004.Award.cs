@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
@@ -68,14 +69,14 @@ public partial class BonusGameLogicHandler112004
         context.DelayCall(BlowAt, context.Wolf().Blow);
         context.DelayCall(WindAt, () =>
         {
-            AudioUtil.Instance.PlayAudioFx($"Slot_112004_Audio_respin_house{group.Key}");
+            PlaySound($"respin_house{group.Key}");
             foreach (var prize in group)
                 BlowAway(prize);
         });
         context.DelayCall(CollectAt, () =>
         {
             if (jackpot)
-                AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_respin_coin");
+                PlaySound("respin_coin");
             context.DelayCall(jackpot ? JackpotPause : 0, () => LinkCollectTitleShow(group, () => StartAward(groups, id + 1)));
         });
     }
@@ -102,7 +103,7 @@ public partial class BonusGameLogicHandler112004
     /// <summary>The group's prizes fly to the sign, which counts them up.</summary>
     void LinkCollectTitleShow(IEnumerable<Prize> group, Action callback)
     {
-        AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_scatter_win");
+        PlaySound("scatter_win");
         var signs = context.Signs();
         long before = cumGoldNum;
         foreach (var (index, prize) in group.Index())
@@ -127,7 +128,7 @@ public partial class BonusGameLogicHandler112004
             context.SpinUiView.ShowAutoStopButton(true);
         else
             context.SpinUiView.ShowStopButton(false);
-        AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_free_housewind");
+        PlaySound("free_housewind");
         context.GetSpinFromServer(() =>
         {
             ReturnToBaseGame();
@@ -156,7 +157,7 @@ public partial class BonusGameLogicHandler112004
 
     void EndHouseGame()
     {
-        AudioUtil.Instance.FadeOutMusic(Machine112004.MusicFadeTime, -1);
+        FadeOutMusic();
         BonusHandCallBack!(null);
     }
 }

@@ -1,3 +1,5 @@
+using static Hotfix.Slot.MachineAudio;
+
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
 /// <summary>After each spin of the house game: builds its houses, pays its coins and counts it off.</summary>
@@ -99,7 +101,7 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
         }
         context.DelayCall(ExtraSpinsDelay, () =>
         {
-            AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_extrafree");
+            PlaySound("extrafree");
             context.Signs().RaiseSpins(Bonus.LeftCount);
         });
     }
@@ -120,9 +122,9 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
             built |= context.Houses().AddLockLinkSymbol(house.col, house.row, house.type, IsRebuilding);
         }
         if (paid)
-            AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_scatter_coin");
+            PlaySound("scatter_coin");
         if (built)
-            AudioUtil.Instance.PlayAudioFx($"Slot_112004_Audio_respin_lock{pass.Key}");
+            PlaySound($"respin_lock{pass.Key}");
     }
 
     /// <summary>Counts off the spin that starts next; with none left, the award begins.</summary>
@@ -143,7 +145,6 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
 
     void AddWin(long chips)
     {
-        MachineState.WinChips.AddCurrentWinChips(chips);
-        context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, WinCountTime, true, null, null);
+        CollectPrize(chips, WinCountTime, large: true);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
@@ -48,7 +49,7 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
     /// <summary>The frame on a cell becomes a whole house.</summary>
     public void Raise(HouseCell cell)
     {
-        AudioUtil.Instance.PlayAudioFx($"Slot_112004_Audio_respin_change{cell.Type}");
+        PlaySound($"respin_change{cell.Type}");
         Change(cell, "House", "HouseNormal");
     }
 
@@ -93,8 +94,7 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
 
     Node Put(string address, int col, int row, int order)
     {
-        var piece = context.Load(address);
-        piece.SetParent(transform, keepWorld: false);
+        var piece = context.AddToMachine(address, transform);
         piece.Position = GetPanelCellPositionFloat(col, row);
         var group = piece.GetOrAdd<SortingGroup>();
         (group.Layer, group.Order) = (Layers.LocalUI, order);

@@ -1,3 +1,5 @@
+using static Hotfix.Slot.MachineAudio;
+
 namespace Hotfix.Slot.Machines.ThreeRoofs;
 
 /// <summary>Opens the house game: the scatters play, the dialog names the spins, and each scatter becomes a house of straw.</summary>
@@ -48,7 +50,7 @@ public class ScatterGameLogicHandler112004(ISlotLogicContext context) : ScatterG
 
     void LockAllScatterPosToHouse()
     {
-        AudioUtil.Instance.PlayAudioFx("Slot_112004_Audio_respin_lock1");
+        PlaySound("respin_lock1");
         foreach (var scatter in MachineState.ScatterGame.scatters!)
             context.Houses().AddLockLinkSymbol(scatter.col, scatter.row, ChangeHouses112004.Straw);
         context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();

@@ -65,14 +65,14 @@ public partial class SlotCollectController
     void FlyDouble(Node doubler, Node receiver)
     {
         var dialog = collectDialog!;
-        var flying = context.Spawn(Param("collectItemFlyPrefab"), dialog.Transform);
+        var flying = context.AddToMachine(Param("collectItemFlyPrefab"), dialog.Transform);
         dialog.lockPageIndex = SlotCollectDialog.Unlocked;
         flying.WorldPosition = doubler.WorldPosition;
         AnimationUtil.Play(doubler, "2Xloop");
         PlayParamSound("collectCardPick2XParticle");
         flying.TweenWorldPosition(receiver.WorldPosition, context.MachineState.Seconds("collectItemFlyTime")).OnEnd(() =>
         {
-            context.Spawn(Param("collectItemActPrefab"), receiver);
+            context.AddToMachine(Param("collectItemActPrefab"), receiver);
             dialog.UpdateSymbolCoins();
             flying.Destroy();
         });

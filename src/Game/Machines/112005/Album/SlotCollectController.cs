@@ -53,7 +53,7 @@ public partial class SlotCollectController(ISlotLogicContext context) : ISlotCol
         AnimationUtil.Play(badge, "Fly");
         badge.TweenWorldPosition(target.WorldPosition, time).Along(Curves.InOutQuad).OnEnd(() =>
         {
-            var burst = context.Spawn(Param("collectParticleBobPrefab"));
+            var burst = context.AddToMachine(Param("collectParticleBobPrefab"));
             burst.WorldPosition = target.WorldPosition;
             context.DelayCall(BurstTime, burst.Destroy);
             badge.Destroy();
@@ -70,7 +70,7 @@ public partial class SlotCollectController(ISlotLogicContext context) : ISlotCol
             context.MachineState.Seconds("collectItemChangeTime"), context.MachineState.Seconds("collectClickUnlockIntervalTime"));
 
         // They are the dialog's children, and go with it.
-        Node Part(string key) => context.Spawn(Param(key), dialog.Transform);
+        Node Part(string key) => context.AddToMachine(Param(key), dialog.Transform);
         dialog.SetPrefab(Part("collectTipsPrefab"), Part("collectNeedChipsTipsPrefab"));
         dialog.InitializeWith(Part("collectItemPrefab"), OnClosedByPlayer, ClickShopItem);
     }

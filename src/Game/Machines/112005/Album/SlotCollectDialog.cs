@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.CollectPageStatusType;
 
 namespace Hotfix.Slot.Machines.Hornwind;
@@ -110,7 +111,7 @@ public partial class SlotCollectDialog(Node node) : SlotDialog(node)
         string from = Animal;
         pageIndex = page;
         SetPageState(false);
-        AudioUtil.Instance.PlayAudioFx("Slot_112005_Audio_PageTurn");
+        PlaySound("PageTurn");
         AnimationUtil.PlayAnimation(title, $"{from}TO{Animal}", () =>
         {
             AutoUpdatePageBtnState();

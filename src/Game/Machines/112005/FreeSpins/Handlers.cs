@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Hornwind.Machine112005;
 
 namespace Hotfix.Slot.Machines.Hornwind;
@@ -45,7 +46,6 @@ public class FreeSpinBeginLogicHandler112005(ISlotLogicContext context) : FreeSp
     protected override void UpdateFreeSpinState()
     {
         base.UpdateFreeSpinState();
-        EventBus.Dispatch(new EventToggleWidget(false));
         HandlerMidState();
     }
 
@@ -98,7 +98,6 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
     {
         base.UpdateFreeSpinState();
         context.Jackpots().UpdateCollectBtnState();
-        EventBus.Dispatch(new EventToggleWidget(true));
     }
 
     void HandlerMidState()

@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.Hornwind.Machine112005;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Hornwind;
 

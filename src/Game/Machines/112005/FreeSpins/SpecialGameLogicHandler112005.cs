@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Hornwind.Machine112005;
 
 namespace Hotfix.Slot.Machines.Hornwind;
@@ -54,7 +55,7 @@ public class SpecialGameLogicHandler112005(ISlotLogicContext context) : SpecialG
 
     void DrawTrail(Vector3 from, Vector3 to, float time)
     {
-        var fly = context.Spawn("Slot_112005_FreeTitle_Fly");
+        var fly = context.AddToMachine("Slot_112005_FreeTitle_Fly");
         var trail = fly.Need("UI");
         var way = to - from;
         fly.WorldPosition = from;

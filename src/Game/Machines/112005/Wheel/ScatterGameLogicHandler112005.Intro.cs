@@ -1,6 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.Hornwind.Machine112005;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Hornwind;
 
@@ -26,7 +26,6 @@ public partial class ScatterGameLogicHandler112005
     void OnEnterScatterGame()
     {
         context.SpinUiView.ShowStopButton(false);
-        EventBus.Dispatch(new EventToggleWidget(false));
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
         PlaySound("BonusStart");
 
@@ -60,7 +59,7 @@ public partial class ScatterGameLogicHandler112005
     Node PutOnOverlay(string address)
     {
         context.Overlay().SetActive(true);
-        return context.Spawn(address, context.Overlay().dialogCanvas.Node);
+        return context.AddToMachine(address, context.Overlay().dialogCanvas.Node);
     }
 
     void SetScatterGameInitDisplay(bool isReconnect)

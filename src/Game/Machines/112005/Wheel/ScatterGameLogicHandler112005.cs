@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.Hornwind.Machine112005;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Hornwind;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
 

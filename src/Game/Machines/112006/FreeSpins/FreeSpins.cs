@@ -1,4 +1,4 @@
-using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
 

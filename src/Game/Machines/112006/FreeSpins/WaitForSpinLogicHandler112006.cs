@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
 
@@ -44,9 +44,9 @@ public class WaitForSpinLogicHandler112006(ISlotLogicContext context) : WaitForS
         }
     }
 
-    protected virtual float GetFreeNormalClickDelay() => MachineState.machineConfig.Get<float>("freeNormalClickDelay");
+    protected virtual float GetFreeNormalClickDelay() => MachineState.Seconds("freeNormalClickDelay");
 
-    protected virtual float GetFreeRandomClickDelay() => MachineState.machineConfig.Get<float>("freeRandomClickDelay");
+    protected virtual float GetFreeRandomClickDelay() => MachineState.Seconds("freeRandomClickDelay");
 
     void RequestSelectIndexSpin(int index)
     {

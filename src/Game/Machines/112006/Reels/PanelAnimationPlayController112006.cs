@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
 namespace Hotfix.Slot.Machines.Stonehiss;

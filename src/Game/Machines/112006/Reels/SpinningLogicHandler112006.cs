@@ -1,6 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
@@ -36,7 +37,7 @@ public class SpinningLogicHandler112006(ISlotLogicContext context) : SpinningLog
         base.OnSpinningLogicEnd();
     }
 
-    public float GetColumnSelectHideDelay() => MachineState.machineConfig.Get<float>("columnSelectHideDelay");
+    public float GetColumnSelectHideDelay() => MachineState.Seconds("columnSelectHideDelay");
 
     void OnFrameGrown(int length)
     {

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
@@ -22,8 +23,7 @@ public class GemCollectView112006(Node node, ISlotLogicContext context) : SlotVi
 
     public void ShowGem(int colIndex, int rowIndex)
     {
-        var gem = context.ResourceProvider.GetSlotPrefab(GetGemNameByIndex(colIndex))!;
-        gem.SetParent(transform, keepWorld: false);
+        var gem = context.AddToMachine(GetGemNameByIndex(colIndex), transform);
         gem.WorldPosition = GetPosByIndex(colIndex)[rowIndex].WorldPosition;
         showGems.Add(gem);
         int missing = GetPosByIndex(colIndex).Count - rowIndex - 1;

@@ -1,4 +1,5 @@
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.ExtraInfo112006.LinkStatus;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
@@ -124,8 +125,6 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
         GemCollectView.ClearAllGems();
         GemCollectView.SetActive(link);
         context.GetView<BgView112006>()!.SetActive(!link);
-        // The towers reach to the edges, where the widgets stand.
-        EventBus.Dispatch(new EventToggleWidget(!link && !MachineState.FreeSpin.isFreeSpin));
         return panel;
     }
 

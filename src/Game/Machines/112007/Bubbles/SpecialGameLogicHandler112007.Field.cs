@@ -1,6 +1,7 @@
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;

@@ -1,6 +1,6 @@
 using Parlune.Engine;
 using Parlune.Shell;
-using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 

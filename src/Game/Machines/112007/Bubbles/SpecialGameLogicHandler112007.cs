@@ -1,12 +1,12 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 
 /// <summary>What the bubbles do when the reels have stopped: they win jackpots, burst, and turn cells wild, in this order.</summary>
 public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : SpecialGameLogicHandler(context)
 {
-    const float MusicFadeTime = 1, JackpotCountTime = 1;
+    const float JackpotCountTime = 1;
     const float FlyOutDelay = 1.2f, FlyOutTime = .35f, BurstTime = 2;
     const float HideBubblesDelay = .2f, WildsTime = 1.5f;
     const float PauseBeforePick = .5f;
@@ -81,7 +81,7 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
         if (State.HasExplore())
         {
             ShowExplore();
-            yield return Wait.Seconds(MachineState.machineConfig.Get<float>("exploreWaitTime"));
+            yield return Wait.Seconds(MachineState.Seconds("exploreWaitTime"));
         }
         if (State.HasWilds())
         {
@@ -99,13 +99,12 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
         (needUnlockJackpot, jackpotEnd) = (true, false);
         var won = State.GetJackpots();
         context.GetView<JackpotView112007>()!.PlayJackPotAni(won, jackpotAniName);
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic();
         SlotDialogUtil.Instance.ShowDialog<WinJackpotDialog112007>("Slot_112007_JackpotEnd")!.InitializeWith(won, total =>
         {
-            AudioUtil.Instance.FadeInMusic(MusicFadeTime, -1);
+            FadeInMusic();
             jackpotEnd = true;
-            MachineState.WinChips.AddCurrentWinChips(total);
-            context.SpinUiView.UpdateWinLabelChipsWithAnimation(MachineState.WinChips.CurrentWinChips, JackpotCountTime, false, null, null);
+            CollectPrize(total, JackpotCountTime);
         });
     }
 

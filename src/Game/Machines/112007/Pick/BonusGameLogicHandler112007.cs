@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
@@ -42,7 +43,7 @@ public class BonusGameLogicHandler112007 : LogicHandler
     {
         showEnd = dontCanClick = false;
         (currentFreeGameCount, currentPickCount, currentPickTotalCount) = (Pick.currentFreeSpinCount, Pick.pickIndex, Pick.currentPickCount);
-        AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+        FadeOutMusic(MusicFadeTime);
         if (MachineState.Pick().isEnterRoomTriggered)
         {
             AskToStart(() =>
@@ -107,12 +108,11 @@ public class BonusGameLogicHandler112007 : LogicHandler
 
     void StartPickGame(bool restored)
     {
-        view = new PickView112007(context.Attach("Slot_112007_PickGames"), context, OnPicked);
+        view = new PickView112007(context.AddToMachine("Slot_112007_PickGames"), context, OnPicked);
         context.AddView(view);
         view.UpdateAllText(currentFreeGameCount, currentPickCount, currentPickTotalCount);
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
         AudioUtil.Instance.FadeInMusic(MusicFadeTime, 0);
-        EventBus.Dispatch(new EventToggleWidget(false));
         if (!restored)
             view.Play("Open");
         context.DelayCall(restored ? 0 : OpenTime, view.StartBubbles);
@@ -153,18 +153,18 @@ public class BonusGameLogicHandler112007 : LogicHandler
         {
             view.Play("Free");
             PlaySound("free_start");
-            AudioUtil.Instance.FadeOutMusic(MusicFadeTime, -1);
+            FadeOutMusic(MusicFadeTime);
             context.DelayCall(FinalTime, OnPickGameEnd);
         });
     }
 
     void OnPickGameEnd()
     {
-        AudioUtil.Instance.FadeOutMusic(0, -1);
+        FadeOutMusic(0);
         context.DelayCall(CoveredTime, BackToGame);
         context.PlayTransition(() =>
         {
-            AudioUtil.Instance.FadeInMusic(0, -1);
+            FadeInMusic(0);
             onBonusEndCallback?.Invoke(null);
         });
     }

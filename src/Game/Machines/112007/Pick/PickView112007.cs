@@ -62,7 +62,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
     public void Fly(Vector3 from, int value, Action arrived)
     {
         if (flyList.FindLast(idle => !idle.Active) is not { } badge)
-            flyList.Add(badge = context.Attach("Slot_112007_PickFly"));
+            flyList.Add(badge = context.AddToMachine("Slot_112007_PickFly"));
         badge.Active = true;
         badge.Position = from;
         bool games = value > 0;
