@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Parlune.Engine;
 
@@ -23,10 +24,10 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
             !labels.ContainsKey(bundle.Label) && (onlySome || bundle.Label == ModuleLabel))];
         Check(labels, kept);
 
-        var progress = new Progress(output);
-        var made = labels.AsParallel().Select(label => Find(label.Key, label.Value) ?? Make(label.Key, label.Value, progress));
-        Write([.. made.Concat(kept.AsParallel()).OrderBy(bundle => bundle.Label, StringComparer.Ordinal)], before);
-        progress.End();
+        var found = labels.AsParallel().ToDictionary(label => label.Key, label => Find(label.Key, label.Value));
+        var assets = Make([.. labels.Where(label => found[label.Key] == null).SelectMany(label => label.Value)]);
+        var bundles = labels.AsParallel().Select(label => found[label.Key] ?? Bundle(label.Key, label.Value, assets));
+        Write([.. bundles.Concat(kept.AsParallel()).OrderBy(bundle => bundle.Label, StringComparer.Ordinal)], before);
     }
 
     static void Check(Dictionary<string, Part[]> labels, BundleEntry[] kept)
@@ -57,16 +58,24 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
         return File.Exists(Path.Combine(folder, bundle.File)) ? bundle : null;
     }
 
-    BundleEntry Make(string label, Part[] parts, Progress progress)
+    /// <summary>Each core takes one part after another, the slow ones first, so that none is left alone with a long one at the end.</summary>
+    ConcurrentDictionary<Part, byte[]> Make(Part[] parts)
     {
-        progress.Begin(parts.Length);
-        var assets = new NewAsset[parts.Length];
-        Parallel.For(0, parts.Length, i =>
+        var progress = new Progress(output, parts.Length);
+        var made = new ConcurrentDictionary<Part, byte[]>();
+        var queue = Partitioner.Create(parts.OrderByDescending(part => part.IsSlow), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(queue, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
-            assets[i] = new NewAsset(parts[i].Address, parts[i].Kind, parts[i].Make(), parts[i].Needs);
-            progress.Done(parts[i].Address);
+            made[part] = part.Make();
+            progress.Done(part.Address);
         });
-        var bundle = BundleFile.Write(folder, label, assets);
+        progress.End();
+        return made;
+    }
+
+    BundleEntry Bundle(string label, Part[] parts, ConcurrentDictionary<Part, byte[]> made)
+    {
+        var bundle = BundleFile.Write(folder, label, [.. parts.Select(part => new NewAsset(part.Address, part.Kind, made[part], part.Needs))]);
         cache.Put(KeyOf(label, parts), JsonSerializer.SerializeToUtf8Bytes(bundle));
         return bundle;
     }

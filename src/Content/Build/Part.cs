@@ -14,6 +14,9 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
 
     public IReadOnlyList<string> Needs { get; init; } = [];
 
+    /// <summary>Takes seconds to make: an atlas or a piece of music.</summary>
+    public bool IsSlow { get; init; }
+
     public static IEnumerable<Part> Of(Group group, Cache cache) =>
     [
         .. group.Atlases.Select(name => Atlas(AtlasList.Named(name), cache)),
@@ -31,7 +34,7 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
     static Part Atlas(AtlasList list, Cache cache)
     {
         string key = AtlasPainter.KeyOf(list);
-        return new Part(list.Name, AssetKind.Atlas, key, () => cache.Get(key, () => AtlasPainter.Paint(list)));
+        return new Part(list.Name, AssetKind.Atlas, key, () => cache.Get(key, () => AtlasPainter.Paint(list))) { IsSlow = true };
     }
 
     public static Part Sound(Recipe recipe, Cache cache)
@@ -46,7 +49,7 @@ sealed record Part(string Address, AssetKind Kind, string Key, Func<byte[]> Make
         {
             var sound = recipe.Make();
             return SoundFile.Write((float)sound.Seconds, sound.ToVorbis());
-        }));
+        })) { IsSlow = recipe.Score != null };
     }
 
     static string CodeIn(string folder) => codeHashes.GetOrAdd(folder, _ =>

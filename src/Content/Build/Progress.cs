@@ -3,19 +3,12 @@ using System.Diagnostics;
 namespace Parlune.Content.Build;
 
 /// <summary>Reports the progress of a long build about once a second; a short build prints nothing.</summary>
-sealed class Progress(TextWriter output)
+sealed class Progress(TextWriter output, int total)
 {
     readonly Lock gate = new();
     readonly long start = Stopwatch.GetTimestamp();
     double next = 1;
-    int total;
     int done;
-
-    public void Begin(int parts)
-    {
-        lock (gate)
-            total += parts;
-    }
 
     public void Done(string part)
     {

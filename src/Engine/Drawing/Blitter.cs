@@ -5,49 +5,39 @@ using SkiaSharp;
 namespace Parlune.Engine;
 
 /// <summary>
-/// Draws scaled, turned, tinted and additive images into a surface in memory, with bilinear filtering. Skia's general
+/// Draws images into a surface in memory: copied, scaled or turned with bilinear filtering, tinted and additive. Skia's general
 /// software pipeline takes several times as long for these, which is too slow for rays and glows that fill the screen.
 /// </summary>
 sealed unsafe class Blitter : IDisposable
 {
-    /// <summary>Pixels that are filtered in one batch: a multiple of every vector size, and small enough for the first-level cache.</summary>
-    const int Batch = 128;
+    const int Batch = PixelRows.Batch;
 
-    /// <summary>Weights and colour factors are fixed-point numbers in which this is 1.</summary>
-    const int One = 256;
+    /// <summary>A turned image is drawn in tiles of so many rows, whose source pixels stay in the cache from one row to the next.</summary>
+    const int TileRows = 32;
 
     readonly SKPixmap target = new();
     readonly SKPixmap source = new();
     SKSurface? surface;
 
+    readonly struct Grid(SKPixmap pixels)
+    {
+        readonly uint* first = (uint*)pixels.GetPixels();
+
+        public readonly int Stride = pixels.RowBytes / sizeof(uint);
+
+        public uint* At(int x, int y) => first + (nint)y * Stride + x;
+    }
+
     /// <summary>The pixels of an image, and the range of positions in it that may be sampled.</summary>
     readonly struct Texture(SKPixmap pixels, SKRect part)
     {
         // Filtering also reads the next pixel to the right and below, so the last position lies just before the image's end.
-        const float Inside = 1 + 1f / One;
+        const float Inside = 1 + 1f / PixelRows.One;
 
-        public readonly uint* Pixels = (uint*)pixels.GetPixels();
-        public readonly int Stride = pixels.RowBytes / sizeof(uint);
+        public readonly Grid Pixels = new(pixels);
         public readonly Vector2 First = new(part.Left, part.Top);
-        public readonly Vector2 Last = new(Math.Min(part.Right - 1, pixels.Width - Inside), Math.Min(part.Bottom - 1, pixels.Height - Inside));
-    }
-
-    /// <summary>A colour's factors for the first and third byte of a pixel, and for the second and fourth.</summary>
-    readonly struct Tint
-    {
-        public readonly Vector<ushort> Even;
-        public readonly Vector<ushort> Odd;
-
-        public Tint(SKColorF color, SKColorType type)
-        {
-            var (first, third) = type == SKColorType.Bgra8888 ? (color.Blue, color.Red) : (color.Red, color.Blue);
-            Even = Pair(first * color.Alpha, third * color.Alpha);
-            Odd = Pair(color.Green * color.Alpha, color.Alpha);
-        }
-
-        static Vector<ushort> Pair(float low, float high) => Vector.AsVectorUInt16(new Vector<uint>(Factor(low) | Factor(high) << 16));
-
-        static uint Factor(float value) => (uint)(Math.Clamp(value, 0, 1) * One + .5f);
+        public readonly Vector2 Last = Vector2.Clamp(
+            new Vector2(part.Right - 1, part.Bottom - 1), Vector2.Zero, new Vector2(pixels.Width - Inside, pixels.Height - Inside));
     }
 
     /// <summary>Chooses the canvas for the following calls.</summary>
@@ -67,11 +57,16 @@ sealed unsafe class Blitter : IDisposable
             * Matrix3x2.CreateScale(to.Width / from.Width, to.Height / from.Height)
             * Matrix3x2.CreateTranslation(to.Left, to.Top)
             * transform;
-        if (Matrix3x2.Invert(toSurface, out var toImage))
-        {
-            var area = SKRectI.Ceiling(SKRect.Intersect(canvas.DeviceClipBounds, to.In(transform)), outwards: true);
-            Fill(area, from, toImage, new Tint(color, target.ColorType), additive);
-        }
+        var area = SKRectI.Ceiling(SKRect.Intersect(canvas.DeviceClipBounds, to.In(transform)), outwards: true);
+        if (area.Width <= 0 || area.Height <= 0 || !Matrix3x2.Invert(toSurface, out var toImage))
+            return true;
+        var blend = new PixelRows.Blending(color, target.ColorType, additive);
+        if (toImage.M12 != 0 || toImage.M21 != 0)
+            DrawTurned(area, from, toImage, blend);
+        else if (toImage == Matrix3x2.CreateTranslation(MathF.Round(toImage.M31), MathF.Round(toImage.M32)))
+            Copy(Covered(area, from, toImage), (int)toImage.M31, (int)toImage.M32, blend);
+        else
+            DrawUpright(Covered(area, from, toImage), from, toImage, blend);
         return true;
     }
 
@@ -84,154 +79,124 @@ sealed unsafe class Blitter : IDisposable
     bool HaveSameFormat => target.ColorType == source.ColorType && source.ColorType == SKImageInfo.PlatformColorType
         && source.AlphaType != SKAlphaType.Unpremul;
 
+    /// <summary>The pixels of an area whose centres lie in an upright image.</summary>
+    static SKRectI Covered(SKRectI area, SKRect from, Matrix3x2 toImage)
+    {
+        var start = Vector2.Transform(new Vector2(.5f), toImage);
+        var (left, right) = Narrow((area.Left, area.Right), from.Left - start.X, from.Right - start.X, toImage.M11);
+        var (top, bottom) = Narrow((area.Top, area.Bottom), from.Top - start.Y, from.Bottom - start.Y, toImage.M22);
+        return new SKRectI(left, top, right, bottom);
+    }
+
+    /// <summary>Narrows a range of whole numbers to those that lie between two values when multiplied by <paramref name="step"/>.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static (int First, int End) Narrow((int First, int End) range, float low, float high, float step)
+    {
+        if (step == 0)
+            return low > 0 || high <= 0 ? default : range;
+        float first = Math.Max(range.First, (step > 0 ? low : high) / step), end = Math.Min(range.End, (step > 0 ? high : low) / step);
+        return first < end ? ((int)MathF.Ceiling(first), (int)MathF.Ceiling(end)) : default;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Copy(SKRectI area, int shiftX, int shiftY, in PixelRows.Blending blend)
+    {
+        Grid from = new(source), to = new(target);
+        area.Intersect(SKRectI.Create(-shiftX, -shiftY, source.Width, source.Height));
+        for (int y = area.Top; y < area.Bottom; y++)
+            PixelRows.Blend(from.At(area.Left + shiftX, y + shiftY), to.At(area.Left, y), area.Width, blend);
+    }
+
+    /// <summary>All rows are stretched alike, and one of the image serves every row of the surface that lies next to it.</summary>
     [SkipLocalsInit]
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Fill(SKRectI area, SKRect from, Matrix3x2 toImage, in Tint tint, bool additive)
+    void DrawUpright(SKRectI area, SKRect from, Matrix3x2 toImage, in PixelRows.Blending blend)
     {
         var texture = new Texture(source, from);
-        var step = new Vector2(toImage.M11, toImage.M12);
-        uint* pixels = (uint*)target.GetPixels();
-        int stride = target.RowBytes / sizeof(uint);
+        var to = new Grid(target);
+        int* columns = stackalloc int[Batch];
+        int* across = stackalloc int[Batch];
+        uint* upper = stackalloc uint[Batch];
+        uint* lower = stackalloc uint[Batch];
         uint* filtered = stackalloc uint[Batch];
-        for (int y = area.Top; y < area.Bottom; y++)
+        for (int x = area.Left; x < area.Right; x += Batch)
         {
-            // A pixel is drawn when its centre lies in the image.
-            var start = Vector2.Transform(new Vector2(.5f, y + .5f), toImage);
-            float left = area.Left, right = area.Right;
-            Narrow(ref left, ref right, from.Left - start.X, from.Right - start.X, step.X);
-            Narrow(ref left, ref right, from.Top - start.Y, from.Bottom - start.Y, step.Y);
-            if (left >= right)
-                continue;
-            int end = (int)MathF.Ceiling(right);
-            for (int x = (int)MathF.Ceiling(left); x < end; x += Batch)
+            int count = Math.Min(Batch, area.Right - x);
+            float start = (x + .5f) * toImage.M11 + toImage.M31 - .5f;
+            for (int i = 0; i < count; i += Vector<int>.Count)
             {
-                int count = Math.Min(Batch, end - x);
-                Filter(texture, start + step * x - new Vector2(.5f), step, filtered, count);
-                Blend(filtered, pixels + y * stride + x, count, tint, additive);
+                var position = FixedPoint(start, toImage.M11, i, texture.First.X, texture.Last.X);
+                (position >> PixelRows.FractionBits).Store(columns + i);
+                PixelRows.Weight(position).Store(across + i);
+            }
+            int upperRow = int.MinValue;
+            for (int y = area.Top; y < area.Bottom; y++)
+            {
+                var position = FixedPoint((y + .5f) * toImage.M22 + toImage.M32 - .5f, 0, 0, texture.First.Y, texture.Last.Y);
+                int row = position[0] >> PixelRows.FractionBits;
+                if (row != upperRow)
+                {
+                    if (row == upperRow + 1)
+                    {
+                        uint* spare = upper;
+                        upper = lower;
+                        lower = spare;
+                    }
+                    else
+                        PixelRows.Stretch(texture.Pixels.At(0, row), columns, across, upper, count);
+                    PixelRows.Stretch(texture.Pixels.At(0, row + 1), columns, across, lower, count);
+                    upperRow = row;
+                }
+                PixelRows.Mix(upper, lower, PixelRows.Weight(position), filtered, count);
+                PixelRows.Blend(filtered, to.At(x, y), count, blend);
             }
         }
     }
 
-    /// <summary>Narrows a range of x to where x times <paramref name="step"/> lies between two values.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static void Narrow(ref float left, ref float right, float low, float high, float step)
-    {
-        if (step == 0)
-        {
-            if (low > 0 || high <= 0)
-                right = left;
-            return;
-        }
-        left = Math.Max(left, (step > 0 ? low : high) / step);
-        right = Math.Min(right, (step > 0 ? high : low) / step);
-    }
-
-    /// <summary>Samples a row of positions. It fills whole vectors, so it may write more than <paramref name="count"/> results.</summary>
     [SkipLocalsInit]
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Filter(in Texture texture, Vector2 start, Vector2 step, uint* results, int count)
+    void DrawTurned(SKRectI area, SKRect from, Matrix3x2 toImage, in PixelRows.Blending blend)
     {
-        int lanes = Vector<uint>.Count;
-        int whole = (count + lanes - 1) / lanes * lanes;
+        var texture = new Texture(source, from);
+        var to = new Grid(target);
+        var step = new Vector2(toImage.M11, toImage.M12);
         int* offsets = stackalloc int[Batch];
         int* across = stackalloc int[Batch];
         int* down = stackalloc int[Batch];
-        for (int i = 0; i < whole; i += lanes)
+        uint* filtered = stackalloc uint[Batch];
+        for (int top = area.Top; top < area.Bottom; top += TileRows)
         {
-            var index = Vector<float>.Indices + new Vector<float>(i);
-            var x = FixedPoint(index * step.X + new Vector<float>(start.X), texture.First.X, texture.Last.X);
-            var y = FixedPoint(index * step.Y + new Vector<float>(start.Y), texture.First.Y, texture.Last.Y);
-            ((y >> 8) * texture.Stride + (x >> 8)).Store(offsets + i);
-            Weight(x).Store(across + i);
-            Weight(y).Store(down + i);
+            for (int left = area.Left; left < area.Right; left += Batch)
+            {
+                for (int y = top; y < Math.Min(top + TileRows, area.Bottom); y++)
+                {
+                    // A pixel is drawn when its centre lies in the image.
+                    var start = Vector2.Transform(new Vector2(.5f, y + .5f), toImage);
+                    var range = Narrow((left, Math.Min(left + Batch, area.Right)), from.Left - start.X, from.Right - start.X, step.X);
+                    var (x, end) = Narrow(range, from.Top - start.Y, from.Bottom - start.Y, step.Y);
+                    int count = end - x;
+                    start += step * x - new Vector2(.5f);
+                    for (int i = 0; i < count; i += Vector<int>.Count)
+                    {
+                        var column = FixedPoint(start.X, step.X, i, texture.First.X, texture.Last.X);
+                        var row = FixedPoint(start.Y, step.Y, i, texture.First.Y, texture.Last.Y);
+                        ((row >> PixelRows.FractionBits) * texture.Pixels.Stride + (column >> PixelRows.FractionBits)).Store(offsets + i);
+                        PixelRows.Weight(column).Store(across + i);
+                        PixelRows.Weight(row).Store(down + i);
+                    }
+                    PixelRows.Sample(texture.Pixels.At(0, 0), texture.Pixels.Stride, offsets, across, down, filtered, count);
+                    PixelRows.Blend(filtered, to.At(x, y), count, blend);
+                }
+            }
         }
-
-        // Each entry is two neighbouring pixels.
-        ulong* upper = stackalloc ulong[Batch];
-        ulong* lower = stackalloc ulong[Batch];
-        uint* row = texture.Pixels, nextRow = row + texture.Stride;
-        for (nint i = 0; i < whole; i++)
-        {
-            nint offset = offsets[i];
-            upper[i] = Unsafe.ReadUnaligned<ulong>(row + offset);
-            lower[i] = Unsafe.ReadUnaligned<ulong>(nextRow + offset);
-        }
-
-        for (int i = 0; i < whole; i += lanes)
-        {
-            var weight = Vector.Load((ushort*)(across + i));
-            Mix(MixNeighbours(upper + i, weight), MixNeighbours(lower + i, weight), Vector.Load((ushort*)(down + i))).Store((ushort*)(results + i));
-        }
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Blend(uint* colors, uint* row, int count, in Tint tint, bool additive)
+    /// <summary>A vector of positions at equal steps, from the one with this index on, kept between two ends.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector<int> FixedPoint(float start, float step, int index, float first, float last)
     {
-        int lanes = Vector<uint>.Count, i = 0;
-        for (; i + lanes <= count; i += lanes)
-        {
-            var color = Vector.Load((ushort*)(colors + i));
-            if (color != Vector<ushort>.Zero)
-                Blend(color, Vector.Load((ushort*)(row + i)), tint, additive).Store((ushort*)(row + i));
-        }
-        if (i == count)
-            return;
-        // A whole vector would reach beyond the row's end.
-        var rest = Vector<ushort>.Zero;
-        for (int k = i; k < count; k++)
-            ((uint*)&rest)[k - i] = row[k];
-        rest = Blend(Vector.Load((ushort*)(colors + i)), rest, tint, additive);
-        for (int k = i; k < count; k++)
-            row[k] = ((uint*)&rest)[k - i];
+        var position = (Vector<float>.Indices + new Vector<float>(index)) * step + new Vector<float>(start);
+        position = Vector.MinNative(Vector.MaxNative(position, new Vector<float>(first)), new Vector<float>(last));
+        return Vector.ConvertToInt32Native(position * PixelRows.One + new Vector<float>(.25f));
     }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> Blend(Vector<ushort> color, Vector<ushort> below, in Tint tint, bool additive)
-    {
-        color = Join(Even(color) * tint.Even, Odd(color) * tint.Odd);
-        if (!additive)
-        {
-            var alpha = Vector.AsVectorUInt32(color) >> 24;
-            var kept = new Vector<ushort>(One) - Vector.AsVectorUInt16(alpha | alpha << 16);
-            below = Join(Even(below) * kept, Odd(below) * kept);
-        }
-        return Vector.AsVectorUInt16(Vector.AddSaturate(Vector.AsVectorByte(color), Vector.AsVectorByte(below)));
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<int> FixedPoint(Vector<float> position, float first, float last) => Vector.ConvertToInt32Native(
-        Vector.MinNative(Vector.MaxNative(position, new Vector<float>(first)), new Vector<float>(Math.Max(last, 0))) * One + new Vector<float>(.25f));
-
-    /// <summary>The fraction of a fixed-point position, in both halves of each lane.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<int> Weight(Vector<int> position)
-    {
-        var fraction = position & new Vector<int>(One - 1);
-        return fraction | fraction << 16;
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> MixNeighbours(ulong* pairs, Vector<ushort> weight)
-    {
-        var (first, second) = (Vector.Load(pairs), Vector.Load(pairs + Vector<ulong>.Count));
-        return Mix(Vector.AsVectorUInt16(Vector.Narrow(first, second)), Vector.AsVectorUInt16(Vector.Narrow(first >> 32, second >> 32)), weight);
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> Mix(Vector<ushort> one, Vector<ushort> other, Vector<ushort> weight)
-    {
-        var rest = new Vector<ushort>(One) - weight;
-        var rounding = new Vector<ushort>(One / 2);
-        return Join(Even(one) * rest + Even(other) * weight + rounding, Odd(one) * rest + Odd(other) * weight + rounding);
-    }
-
-    // A byte times a weight needs 16 bits, so the even and the odd bytes of the pixels are computed apart.
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> Even(Vector<ushort> pixels) => pixels & new Vector<ushort>(0x00ff);
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> Odd(Vector<ushort> pixels) => pixels >> 8;
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector<ushort> Join(Vector<ushort> even, Vector<ushort> odd) => even >> 8 | odd & new Vector<ushort>(0xff00);
 }

@@ -32,6 +32,7 @@ sealed class Brush : IDisposable
     readonly SKPaint copy = new();
     readonly SKPaint layer = new();
     readonly SKPaint light = new() { BlendMode = SKBlendMode.SrcATop };
+    readonly SKRegion windows = new();
     readonly Tints tints = new();
     readonly Blitter blitter = new();
     readonly Stock<Fitted> sprites;
@@ -147,12 +148,14 @@ sealed class Brush : IDisposable
             Stretch(sprite, to, borders);
     }
 
-    /// <summary>Puts a part of the surface back that was drawn before.</summary>
+    /// <summary>Puts a part of the surface back that was drawn before, out of an image's upper left corner.</summary>
     public void Copy(SKImage image, SKRectI place, bool replaces)
     {
         copy.BlendMode = replaces ? SKBlendMode.Src : SKBlendMode.SrcOver;
         this.place = Matrix3x2.CreateTranslation(view.M31 - surface.View.M31, view.M32 - surface.View.M32);
-        Canvas.DrawImage(image, place.Left, place.Top, copying, copy);
+        var from = SKRect.Create(place.Size);
+        if (replaces || !blitter.TryDraw(canvas, image, from, place, this.place, white, additive: false))
+            Canvas.DrawImage(image, from, place, copying, copy);
     }
 
     /// <summary>
@@ -186,6 +189,15 @@ sealed class Brush : IDisposable
             Image(image, SKRect.Create(to.Size), to, onPixels ? copying : linear);
         }
         return true;
+    }
+
+    /// <summary>Adds a rectangle of the present space, which must not be turned, to those that <see cref="ClipWindows"/> leaves open.</summary>
+    public void AddWindow(SKRect window) => windows.Op(SKRectI.Round(window.In(place)), SKRegionOperation.Union);
+
+    public void ClipWindows()
+    {
+        canvas.ClipRegion(windows);
+        windows.SetEmpty();
     }
 
     /// <summary>Leaves a slice of the place open that begins at the top and grows clockwise.</summary>
@@ -257,6 +269,7 @@ sealed class Brush : IDisposable
         copy.Dispose();
         layer.Dispose();
         light.Dispose();
+        windows.Dispose();
         sprites.Clear();
         letters.Clear();
         ForgetSlices();
@@ -297,12 +310,9 @@ sealed class Brush : IDisposable
         }
     }
 
-    /// <summary>Skia is faster at plain copies, the blitter at everything else that it can do.</summary>
     void Image(SKImage image, SKRect from, SKRect to, SKSamplingOptions sampling)
     {
-        bool additive = Mode == SKBlendMode.Plus;
-        bool plainCopy = sampling.Filter == SKFilterMode.Nearest && Color == white && !additive;
-        if (!plainCopy && layerBegin == null && blitter.TryDraw(canvas, image, from, to, place, Color, additive))
+        if (layerBegin == null && blitter.TryDraw(canvas, image, from, to, place, Color, additive: Mode == SKBlendMode.Plus))
             return;
         Prepare(tints.Of(Color));
         Canvas.DrawImage(image, from, to, sampling, paint);

@@ -36,6 +36,8 @@ sealed class DrawList : IDisposable
         margins.Draw(canvas, surface);
         int before = canvas.Save();
         canvas.ClipRect(surface.Picture);
+        if (!sheets.CoverPicture)
+            canvas.Clear(SKColors.Black);
         brush.Begin(canvas, surface, default, frame);
         sheets.Draw(0, order.Visuals.Length);
         canvas.RestoreToCount(before);
@@ -78,7 +80,11 @@ sealed class DrawList : IDisposable
         return null;
     }
 
-    public void DropCaches() => brush.DropCaches();
+    public void DropCaches()
+    {
+        sheets.Clear();
+        brush.DropCaches();
+    }
 
     public void Dispose()
     {

@@ -32,25 +32,29 @@ sealed class Margins(DrawOrder order, VisualPainter painter) : IDisposable
     Surface paintedFor;
     SKImage? image;
 
-    /// <summary>Clears the canvas and fills the margins.</summary>
     public void Draw(SKCanvas canvas, in Surface surface)
     {
-        canvas.Clear(SKColors.Black);
         var picture = surface.Picture;
+        int before = canvas.Save();
+        canvas.ClipRect(picture, SKClipOperation.Difference);
         if (Math.Max(picture.Left, picture.Top) < Thinnest)
-            return;
+            canvas.Clear(SKColors.Black);
+        else
+            canvas.DrawImage(Filling(surface), 0, 0, SKSamplingOptions.Default, copy);
+        canvas.RestoreToCount(before);
+    }
+
+    SKImage Filling(in Surface surface)
+    {
         FindScenery(surface);
-        if (surface != paintedFor || !scenery.SequenceEqual(painted))
+        if (image == null || surface != paintedFor || !scenery.SequenceEqual(painted))
         {
             image?.Dispose();
             image = Paint(surface);
             paintedFor = surface;
             (scenery, painted) = (painted, scenery);
         }
-        int before = canvas.Save();
-        canvas.ClipRect(picture, SKClipOperation.Difference);
-        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, copy);
-        canvas.RestoreToCount(before);
+        return image;
     }
 
     void FindScenery(in Surface surface)

@@ -15,22 +15,29 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     /// <summary>All sheets together, in sizes of the surface.</summary>
     const float MostArea = 6;
 
-    sealed class Sheet(int first, Visual[] content, SKRectI place, SKImage image)
+    sealed class Sheet(int first, Visual[] content, SKRectI place, SpareSurfaces.Spare paper)
     {
         public int First { get; set; } = first;
         public int End => First + Content.Length;
         public Visual[] Content { get; } = content;
         public SKRectI Place { get; } = place;
-        public SKImage Image { get; } = image;
+        public SpareSurfaces.Spare Paper { get; } = paper;
+
+        /// <summary>Shows the place in its upper left corner.</summary>
+        public SKImage Image { get; } = paper.Surface.Snapshot();
 
         /// <summary>Has nothing below it, and is black where it shows nothing.</summary>
         public bool Lowest { get; } = first == 0;
     }
 
+    readonly SpareSurfaces spares = new();
     List<Sheet> sheets = [];
     List<Sheet> planned = [];
     Surface surface;
     float area;
+
+    /// <summary>The lowest sheet fills the whole picture, which then needn't be cleared.</summary>
+    public bool CoverPicture => sheets is [{ Lowest: true } lowest, ..] && lowest.Place.Contains(surface.Picture);
 
     /// <summary>Caches what has stopped moving, and drops the sheets that are out of date.</summary>
     public void Plan(in Surface target, long frame)
@@ -62,7 +69,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
         foreach (var sheet in sheets)
         {
             if (!planned.Contains(sheet))
-                sheet.Image.Dispose();
+                Drop(sheet);
         }
         sheets.Clear();
         (sheets, planned) = (planned, sheets);
@@ -84,11 +91,19 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
 
     public void Dispose() => Clear();
 
-    void Clear()
+    public void Clear()
     {
         foreach (var sheet in sheets)
-            sheet.Image.Dispose();
+            Drop(sheet);
         sheets.Clear();
+        spares.Clear();
+    }
+
+    void Drop(Sheet sheet)
+    {
+        // While the image lives, Skia would copy the surface before it is drawn on again.
+        sheet.Image.Dispose();
+        spares.GiveBack(sheet.Paper, surface);
     }
 
     /// <summary>Finds where the sheets stand in the present order, and drops those that it has torn apart.</summary>
@@ -100,7 +115,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
             sheet.First = sheet.Content[0].Trace.Index;
             if (IsTrue(sheet))
                 continue;
-            sheet.Image.Dispose();
+            Drop(sheet);
             sheets.RemoveAt(i);
         }
         sheets.Sort(static (one, other) => one.First - other.First);
@@ -141,14 +156,18 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     Sheet Make(int first, int end, SKRect box, long frame)
     {
         var place = new SKRectI((int)MathF.Floor(box.Left), (int)MathF.Floor(box.Top), (int)MathF.Ceiling(box.Right), (int)MathF.Ceiling(box.Bottom));
-        using var image = surface.Create(place.Width, place.Height);
-        image.Canvas.Clear(first == 0 ? SKColors.Black : SKColors.Transparent);
-        brush.Begin(image.Canvas, surface, place.Location, frame);
+        var paper = spares.Take(place.Size, surface);
+        var canvas = paper.Surface.Canvas;
+        int before = canvas.Save();
+        canvas.ClipRect(SKRect.Create(place.Size));
+        canvas.Clear(first == 0 ? SKColors.Black : SKColors.Transparent);
+        brush.Begin(canvas, surface, place.Location, frame);
         Draw(first, end);
+        canvas.RestoreToCount(before);
         var content = new Visual[end - first];
         for (int i = 0; i < content.Length; i++)
             content[i] = order.Visuals[first + i].Visual!;
-        return new Sheet(first, content, place, image.Snapshot());
+        return new Sheet(first, content, place, paper);
     }
 
     static float Area(SKRect box) => box.Width * box.Height;

@@ -44,7 +44,8 @@ public sealed class Sprite(string atlas, string name)
     {
         var place = new SKRect(0, 0, Source.Width / 2, Source.Height / 2);
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(place.Right), (int)MathF.Ceiling(place.Bottom)));
-        surface.Canvas.DrawImage(image, Source, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        // At half the size each pixel is the mean of four. With mipmaps Skia would first reduce the whole atlas page, many times over.
+        surface.Canvas.DrawImage(image, Source, place, new SKSamplingOptions(SKFilterMode.Linear));
         return new Sprite(Atlas, Name) { Size = Size, Pivot = Pivot, Border = Border, Image = surface.Snapshot(), Source = place };
     }
 

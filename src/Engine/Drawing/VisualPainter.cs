@@ -118,10 +118,8 @@ sealed class VisualPainter(DrawOrder order, Brush brush)
 
     void ClipToAny(int mask)
     {
-        using var windows = new SKPathBuilder();
         for (int i = mask; i != DrawOrder.None; i = order.Masks[i].Next)
-            windows.AddRect(order.Masks[i].Mask.WorldBounds.Down());
-        using var path = windows.Detach();
-        brush.Canvas.ClipPath(path);
+            brush.AddWindow(order.Masks[i].Mask.WorldBounds.Down());
+        brush.ClipWindows();
     }
 }
