@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Kit;
 using static Parlune.Content.Machines.FeatureDialogs;
 
 namespace Parlune.Content.Machines.Boltbelly;
@@ -6,14 +7,20 @@ namespace Parlune.Content.Machines.Boltbelly;
 /// <summary>The machine's dialogs. Their heads have the titles drawn in.</summary>
 static class Dialogs
 {
+    const float RobotSize = 116, RobotPitch = 140;
+
+    static readonly Box Caption = Line(374, 36);
+    static readonly Box Robots = Line(458, RobotSize);
+    static readonly Box Prize = Line(455, 110, width: 540);
+
     public static IEnumerable<Node> All =>
     [
-        Make("Slot_111008_FreeSpinBeginDialog", Style("free"), "", [Crest("free"), .. Won(), Start()]),
-        Make("Slot_111008_FreeSpinEndDialog", Style("free"), "", [Crest("free"), .. Sum(), .. InSpins(), Collect()]),
+        Make("Slot_111008_FreeSpinBeginDialog", Style("free"), "", [Crest("free"), .. Won(), LockedWilds(), Start()]),
+        Make("Slot_111008_FreeSpinEndDialog", Style("free"), "", [Crest("free"), .. Paid("WinNumTxt"), .. InSpins(), Collect()]),
         NothingWon(),
-        Make("Slot_111008_LinkBeginDialog", Flat("link"), "", [Crest("link"), Promise(), Start("startBtn")]),
-        Make("Slot_111008_LinkEndDialog", Flat("link"), "", [Crest("link"), .. Sum("numTxt"), Collect("collectBtn")]),
-        Make("Slot_111008_FreeSpinGrandDialog", Flat("grand"), "", [Crest("grand"), .. Sum("numTxt"), Collect("collectBtn")]),
+        RespinsBegin(),
+        Award("Slot_111008_LinkEndDialog", "link", "YOUR TOTAL WIN"),
+        Award("Slot_111008_FreeSpinGrandDialog", "grand", "A ROBOT IN EVERY CELL!"),
     ];
 
     static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel");
@@ -21,15 +28,31 @@ static class Dialogs
     /// <summary>For the dialogs whose code looks for its button at the root.</summary>
     static DialogStyle Flat(string head) => Style(head) with { Holder = "" };
 
-    static Node Promise() =>
-        Kit.Text("Promise", "EVERY ROBOT SPINS ITS OWN MACHINE", Styles.White(44), wraps: true).Place(Line(y: 450, height: 160));
-
     static Node Crest(string head) => Emblem($"{Sprites.Feature}emblem-{head}");
+
+    static Node[] Paid(string number, string caption = "YOU HAVE WON") =>
+        [Text("Caption", caption, Styles.Lilac(26)).Place(Caption), .. Sum(number, Prize)];
+
+    static Node LockedWilds() => Text("Wilds", "WITH LOCKED WILDS", Styles.Lilac(26)).Place(Line(550, 36));
+
+    static Node Award(string name, string head, string caption) =>
+        Make(name, Flat(head), "", [Crest(head), .. Paid("numTxt", caption), Collect("collectBtn")]);
+
+    static Node RespinsBegin() => Make("Slot_111008_LinkBeginDialog", Flat("link"), "",
+        Crest("link"),
+        Text("Count", $"YOU HAVE WON {PayTable.Odds.At<int>("robots/respins")} RESPINS", Styles.Gold(38)).Place(Caption.Resized(560, 50)),
+        Area("Robots", Respins.Kinds.Select(Robot)).Place(Robots),
+        Text("Promise", "EVERY ROBOT SPINS ITS OWN SLOT", Styles.White(28)).Place(Line(542, 38)),
+        Start("startBtn"));
+
+    static Node Robot(string kind, int index) => Image(kind, Symbols.SpriteOf(Symbols.FirstRobot + index), RobotSize)
+        .At((index - 1) * RobotPitch, 0)
+        .Swaying(degrees: 7, time: 1 + index * .15f);
 
     static Node NothingWon()
     {
-        var dialog = Loss("Slot_111008_FreeSpinNextDialog", Style("free"), Crest("free"), "NO WIN THIS TIME");
-        dialog.Find("UI/Title")!.Hidden();
+        var dialog = Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "NO WIN THIS TIME");
+        dialog.Need("Title").Hidden();
         return dialog;
     }
 }

@@ -7,7 +7,17 @@ sealed class Machine111008() : Machine(111008, Soundtrack.Key, Instruments.Marim
 {
     public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111008", "SlotPanelAtlas_111008", "SlotFeatureAtlas_111008"];
 
-    public override IEnumerable<Node> Templates => [Hall.Background(), .. Reels.All, .. Symbols.All, .. Dialogs.All, .. PayTable.All];
+    public override IEnumerable<Node> Templates =>
+    [
+        .. Hall.All,
+        Foreman.Make(),
+        .. Reels.All,
+        .. Symbols.All,
+        .. Respins.All,
+        .. MiniSlots.All,
+        .. Dialogs.All,
+        .. PayTable.All,
+    ];
 
     public override Recipes Sounds => new([.. base.Sounds, .. Soundtrack.All]);
 }

@@ -12,7 +12,7 @@ static class PayTable
     /// <summary>The odds count pays in fiftieths of the total bet.</summary>
     const float TotalBet = 50;
 
-    static readonly JsonNode odds = MachineFiles.Odds(Id);
+    public static readonly JsonNode Odds = MachineFiles.Odds(Id);
 
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", "panel"));
 
@@ -20,28 +20,41 @@ static class PayTable
         table.SymbolPays(Symbols.SpriteOf, TotalBet),
         table.Rules("WILDS AND FREE SPINS", FreeSpinRules()),
         table.Rules("ROBOT RESPINS", RobotRules()),
-        table.Rules("WHAT THE SMALL MACHINES PAY", [.. Enumerable.Range(0, 4).Select(Prize)]),
+        table.Rules("MINI SLOT PAYS", MiniSlotRules()) with { Note = $"Any other line pays x{MiniSlots.MixedPay}: every mini slot wins." },
         table.Paylines());
 
-    static Card[] RobotRules() =>
-    [
-        Rule(Symbols.SpriteOf(Symbols.FirstRobot), "RESPINS",
-            $"{odds.At<int>("robots/trigger")} or more robots lock and start {odds.At<int>("robots/respins")} respins. "
-            + "Each new robot locks and sets the count back."),
-        Rule(Symbols.SpriteOf(Symbols.FirstRobot + 1), "SMALL MACHINES",
-            "Then each robot spins once and multiplies its win by 2, 3 or 5. "
-            + $"Mixed symbols pay {Number(odds.At<double>("robots/prizes/4/value/pay"))} times your total bet."),
-        Rule(Symbols.SpriteOf(Respins.Star), "JACKPOTS", "Three stars pay the robot's own jackpot: 2X, 3X or 5X."),
-        Rule(Symbols.SpriteOf(Symbols.FirstRobot + 2), "GRAND", "Robots in all 15 cells win the grand jackpot as well."),
-    ];
+    static Card[] FreeSpinRules()
+    {
+        double[] wilds = [.. Odds["lockedWilds"]!.AsArray().Select(count => count!.At<double>("value"))];
+        return
+        [
+            Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol but bulbs and robots."),
+            Rule(Symbols.SpriteOf(Symbols.Bulb), "FREE SPINS",
+                $"3, 4 or 5 bulbs anywhere win {OneOf(Odds.At<double[]>("freeSpins"))} free spins, at the bet that won them."),
+            Rule(Sprites.Panel + "locked-wild", "LOCKED WILDS", $"{OneOf(wilds)} wilds lock on reels 2 to 5 until the free spins end."),
+            Rule(Symbols.SpriteOf(Symbols.FirstRobot), "ROBOTS IN FREE SPINS", "Robots can start their respins here too. No bulbs land."),
+        ];
+    }
 
-    static Card Prize(int index) => Rule(Symbols.SpriteOf(Respins.Star + 1 + index), "THREE OF THESE",
-        $"{Number(odds.At<double>($"robots/prizes/{index}/value/pay"))} times your total bet, times the robot's multiplier.");
+    static Card[] RobotRules()
+    {
+        int respins = Odds.At<int>("robots/respins");
+        return
+        [
+            Rule(Symbols.SpriteOf(Symbols.FirstRobot), "RESPINS",
+                $"{Odds.At<int>("robots/trigger")} or more robots anywhere lock and start {respins} respins."),
+            Rule(Sprites.Panel + "counter", "NEW ROBOTS", $"Each new robot locks too, and sets the respins back to {respins}."),
+            Rule(Symbols.SpriteOf(Symbols.FirstRobot + 1), "MINI SLOTS",
+                "When the respins are over, each robot opens as a 2X, 3X or 5X mini slot and spins once."),
+            Rule(Symbols.SpriteOf(Symbols.FirstRobot + 2), "GRAND JACKPOT", "Robots in all 15 cells win the grand jackpot as well."),
+        ];
+    }
 
-    static Card[] FreeSpinRules() =>
+    static Card[] MiniSlotRules() =>
     [
-        Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol that pays on a line."),
-        Rule(Symbols.SpriteOf(Symbols.Bulb), "FREE SPINS", $"3, 4 or 5 bulbs win {OneOf(odds.At<double[]>("freeSpins"))} free spins."),
-        Rule(Symbols.SpriteOf(Symbols.Wild), "LOCKED WILDS", "2 to 4 wilds lock on reels 2 to 5 and stay until the free spins end."),
+        Rule(Symbols.SpriteOf(MiniSlots.Star), "THREE STARS", "win the jackpot of the robot's kind: 2X, 3X or 5X."),
+        Rule(Symbols.SpriteOf(MiniSlots.FirstWild + 1), "EACH WILD",
+            $"multiplies by {OneOf(Odds.At<double[]>("miniSlots/multipliers"))}, and stands for any symbol but the star."),
+        .. MiniSlots.Pays.Select(pay => Rule(Symbols.SpriteOf(pay.Key), "THREE OF THESE", $"pay {pay.Value} times your total bet.")),
     ];
 }

@@ -4,54 +4,65 @@ using static Parlune.Content.Motion;
 using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Boltbelly;
+
 /// <summary>What the robot respins put on and round the reels.</summary>
 static class Respins
 {
-    public const int Star = 2000, Nut = 2004;
-    const int MiniOrder = 20000;
-    const float ReelGap = 50, RollTime = .09f;
+    /// <summary>Seconds for which a robot dances when it is locked.</summary>
+    const float DanceTime = 2.6f;
+    const float RobotSize = 140;
+    const string Gold = "#ffe070", Electric = "#70e8ff";
 
-    static readonly string[] Kinds = ["2x", "3x", "5x"];
-    static readonly string[] Plates = ["mini", "minor", "major", "grand"];
-    static readonly int[] MiniSymbols = [.. Enumerable.Range(Star, Nut - Star + 1)];
-    static readonly Box FirstPlate = Box.Around(345, 92, 220, 70);
+    /// <summary>The robots' kinds as their sprites are named.</summary>
+    public static readonly string[] Kinds = ["2x", "3x", "5x"];
+
+    static readonly Box CounterBox = Box.Around(1262, 400, 160, 171);
+
+    public static IEnumerable<Node> All =>
+    [
+        .. Kinds.Select(LockedRobot),
+        Effects.Flying("Slot_111008_BoltFly", Sprites.Feature + "bolt", size: 70, Electric, spins: false),
+        Effects.Flying("Slot_111008_WinFly", "coin", size: 70, Gold).DrawnAt(Orders.CutScene, Layers.UI),
+    ];
 
     public static Node Counter() => Area("Slot_111008_RespinCount",
         Image("Dial", Sprites.Panel + "counter"),
         Text("Text", "3", Styles.White(64), width: 100).At(0, 11))
-        .Place(Box.Around(1262, 400, 160, 171))
+        .Plays(Once("Appear", Grow()), Once("Reset", Bump(to: 1.25f), Through("Text", Channel.Rotation, time: .5f, 0, 14, -10, 0)))
+        .Place(CounterBox)
         .Hidden()
         .OnStage(Orders.Sign);
 
-    public static Node Jackpots() => Staged("Slot_111008_Jackpot", Orders.Sign, Plates.SelectMany(Plate));
-
-    public static Node MiniSlot(int cell, float x, float y) => Area($"Mini{cell}",
-    [
-        .. Enumerable.Range(0, 3).Select(reel => Image($"Drum{reel}", Sprites.Panel + "mini-reel").At((reel - 1) * ReelGap, 0)),
-        .. Enumerable.Range(0, 3).Select(MiniReel),
-        Area("Cabinets", Kinds.Select((kind, i) => Image($"Kind{i}", $"{Sprites.Panel}cabinet-{kind}"))),
-        Text("Win", "", Styles.White(22), width: 126).At(0, -61),
-    ])
-        .At(x, y)
-        .Plays(Once("Normal"), Once("Collect", Bump("Win", to: 1.6f)))
-        .Hidden()
-        .OnStage(MiniOrder, Layers.CellSymbol);
-
-    static Node MiniReel(int reel) => Area($"Reel{reel}",
-    [
-        Area("Rolling", Image("Art", Symbols.SpriteOf(Star)).Plays(Loop("Roll",
-            Frames("", RollTime, MiniSymbols.Select(id => Symbols.SpriteOf(Star + (id + reel) % MiniSymbols.Length))),
-            Through("", Channel.Y, RollTime * MiniSymbols.Length, 20, -20, 20, -20, 20, -20, 20)))),
-        .. MiniSymbols.Select(id => Image($"S{id}", Symbols.SpriteOf(id)).Hidden()),
-    ]).At((reel - 1) * ReelGap, 0);
-
-    static Node[] Plate(string name, int level)
+    /// <summary>Hides the reels behind an empty socket for each robot.</summary>
+    public static Node Board()
     {
-        var box = FirstPlate.Moved(right: level * 230);
-        return
-        [
-            Image($"Plate{level}", $"{Sprites.Panel}plate-{name}").Place(box),
-            Text($"jackpotLevel{level + 1}", "", Styles.White(24)).Place(box.Resized(170, 32).Moved(down: 10)),
-        ];
+        var window = Reels.Window with { X = 0, Y = 0 };
+        var sockets =
+            from reel in Enumerable.Range(0, window.Rows.Length)
+            from row in Enumerable.Range(0, window.Rows[reel])
+            let middle = window.CellMiddle(reel, row)
+            select Image($"Socket{reel}_{row}", Sprites.Panel + "socket").Tinted("#ff587884").At(middle.X, middle.Y);
+        return window.Cover("blackLayer", "#ff0c2430")
+            .With(sockets.Select(socket => socket.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol)))
+            .Plays(Once("Appear", FadeIn(time: .3f)));
     }
+
+    /// <summary>"Win" locks it, and it then rocks until its mini slot covers it ("Normal").</summary>
+    static Node LockedRobot(string kind, int index) => Staged($"Slot_111008_BNminislot{kind}", order: 0,
+        Image("Plate", $"{Sprites.Panel}locked-{kind}"),
+        Image("Art", Symbols.SpriteOf(Symbols.FirstRobot + index), RobotSize),
+        Image("Ring", Effects.Ring, RobotSize).Tinted(Gold).Hidden(),
+        Hall.Scrap("Scrap", radius: 150, count: 4).Hidden(),
+        Effects.Glitter("Sparks", RobotSize, RobotSize, rate: 3).Hidden())
+        .Plays(
+            Once("Normal"),
+            Then("Win", next: "Wait",
+                Grow("Plate", from: .8f),
+                Flare("Ring", to: 1.8f),
+                Show("Scrap", until: Effects.BurstTime),
+                Show("Sparks", until: DanceTime),
+                Grow("Art", from: 1.4f),
+                Through("Art", Channel.Y, DanceTime, [.. new float[] { 0, 0, 12, 0, 12, 0, 12, 0, 6, 0 }.Select(Units)]),
+                Through("Art", Channel.Rotation, DanceTime, 0, 0, 9, 0, -9, 0, 9, 0, -5, 0)),
+            Loop("Wait", Through("Art", Channel.Rotation, time: 2.4f, 0, 3, 0, -3, 0)));
 }

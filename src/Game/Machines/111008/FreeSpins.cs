@@ -1,10 +1,14 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Boltbelly;
 
+/// <summary>Free spins with wilds that stay. An icon covers each of their cells while the reels spin.</summary>
 public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
 {
     public List<Coordinate>? lockWildPositions;
+
+    Node Layer => machineState.Context.ActivePanelView.Transform.Need("PanelReelContainer/specialLayer");
 
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
     {
@@ -17,31 +21,31 @@ public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
         base.UpdateStateOnReceiveSpinResult(spinResult);
         lockWildPositions = (spinResult.GetExtraInfo() as ExtraInfo111008)?.LockWildPositions;
     }
-}
 
-/// <summary>The plates that cover the locked wilds' cells while the reels spin.</summary>
-static class LockedWilds
-{
-    const int Rows = 3;
-
-    public static Node Layer(ISlotLogicContext context) => context.PanelViews[0].Transform.Need("PanelReelContainer/specialLayer");
-
-    public static void Show(ISlotLogicContext context, string state)
+    public void LockWildIcon()
     {
-        var layer = Layer(context);
-        layer.Active = true;
-        foreach (var cell in ((FreeSpinState111008)context.MachineState.FreeSpin).lockWildPositions ?? [])
+        Layer.Active = true;
+        foreach (var (index, cell) in (lockWildPositions ?? []).Index())
         {
-            var icon = layer.Need($"SlotLinkCell_{cell.col * Rows + cell.row}");
-            icon.Active = true;
-            icon.Get<Animator>()!.Play(state);
+            var icon = machineState.Context.AddIcon("Slot_111008_SCwild", Layer, cell.col, cell.row);
+            icon.Name = $"SlotLinkCell_{index}";
+            AnimationUtil.PlayAnimation(icon, "LockWild");
         }
     }
 
-    public static void Clear(ISlotLogicContext context)
+    public void ShowWildIcons(bool shown)
     {
-        foreach (var icon in Layer(context).Children)
-            icon.Active = false;
+        Layer.Active = shown;
+        if (!shown)
+            return;
+        foreach (var icon in Layer.Children)
+            AnimationUtil.PlayAnimation(icon, "LockWild_Normal");
+    }
+
+    public void DestroyAllWildIcon()
+    {
+        foreach (var icon in Layer.Children.ToList())
+            icon.Destroy();
     }
 }
 
@@ -50,14 +54,23 @@ public class FreeSpinBeginLogicHandler111008(ISlotLogicContext context) : FreeSp
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         if (!IsNeedShowFreeSpinBegin())
-            LockedWilds.Show(context, "LockWild_Normal");
-        base.HandleLogic(processType, continuation);
+        {
+            MachineState.Free().ShowWildIcons(true);
+            base.HandleLogic(processType, continuation);
+            return;
+        }
+        base.HandleLogic(processType, args =>
+        {
+            MachineState.Free().LockWildIcon();
+            PlaySound("Wild_Lock");
+            continuation(args);
+        });
     }
 
+    /// <summary>The gate closes and opens within the machine file's "freeSpinBeginDelay".</summary>
     protected override void PlayCutSceneAnimation(Action callback)
     {
-        LockedWilds.Show(context, "LockWild");
-        AudioUtil.Instance.PlayAudioFx("Slot_111008_Wild_Lock");
+        CutScene.Play(context, "Slot_111008_Shutter", context.Foreman().Cheer);
         callback();
     }
 }
@@ -66,20 +79,41 @@ public class FreeSpinEndLogicHandler111008(ISlotLogicContext context) : FreeSpin
 {
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        LockedWilds.Clear(context);
+        MachineState.Free().DestroyAllWildIcon();
         base.HandleLogic(processType, continuation);
     }
 
-    protected override string GetFreeSpinEndAddress() =>
-        MachineState.FreeSpin.totalWinChips > 0 ? base.GetFreeSpinEndAddress() : "Slot_111008_FreeSpinNextDialog";
+    protected override void ShowFreeSpinEndDialog()
+    {
+        if (MachineState.FreeSpin.totalWinChips > 0)
+        {
+            context.Foreman().Cheer();
+            base.ShowFreeSpinEndDialog();
+            return;
+        }
+        context.Foreman().Sulk();
+        PlaySound("No_Win");
+        SlotDialogUtil.Instance.ShowDialog<FreeSpinNextDialog111008>("Slot_111008_FreeSpinNextDialog")!
+            .InitializeWith(AddFreeSpinWinChipsToBalance);
+    }
+
+    protected override void AddFreeSpinWinChipsToBalance()
+    {
+        context.ShowClosingButton();
+        OnFreeSpinEnd();
+    }
+
+    protected override void PlayCutSceneAnimation(Action callback) => CutScene.Play(context, "Slot_111008_Shutter", callback);
 }
 
-public class ReelAnimationLogicHandler111008(ISlotLogicContext context) : ReelAnimationLogicHandler(context)
+/// <summary>Ends free spins that have won nothing.</summary>
+public class FreeSpinNextDialog111008(Node node) : OneButtonDialog(node, "CollectBtn")
 {
-    /// <summary>The reels stop on wilds under the plates, and those must be seen when they win.</summary>
-    public override void OnAllReelSpinningEnd(PanelView panelView)
+    public void InitializeWith(Action collectClickCallback) => Await(collectClickCallback);
+
+    protected override void OnClicked()
     {
-        base.OnAllReelSpinningEnd(panelView);
-        LockedWilds.Layer(context).Active = false;
+        if (Answer())
+            Close();
     }
 }

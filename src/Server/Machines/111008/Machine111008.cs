@@ -3,7 +3,9 @@ using Step = Parlune.Server.Slots.Step<Parlune.Server.Machines.Boltbelly.State, 
 
 namespace Parlune.Server.Machines.Boltbelly;
 
-/// <summary>Boltbelly. Three bulbs start free spins with wilds that stay locked to the end; six robots start respins.</summary>
+/// <summary>
+/// Boltbelly. Three bulbs start free spins with wilds that stay locked to the end; six robots start respins, in free spins too.
+/// </summary>
 sealed class Machine111008 : Machine<State, Extra>
 {
     const int bulbsForFreeSpins = 3;
@@ -20,33 +22,19 @@ sealed class Machine111008 : Machine<State, Extra>
         var file = MachineFile.Load(SubjectId);
         strips = new Strips(file, panel: 0, group: 0);
         paylines = new Paylines(file, panel: 0, odds.Pays);
-        robots = new Robots(odds.Robots, strips.Rows);
+        robots = new Robots(odds.Robots, new MiniSlots(odds.MiniSlots), strips.Rows);
         wildCells = [.. Grids.Cells(strips.Rows).Where(cell => cell.Col > 0)];
+        Outcomes = Boltbelly.Outcomes.Of(odds);
     }
 
     public override int SubjectId => 111008;
     public override Jackpot Jackpot => odds.Jackpot;
-    public override IReadOnlyDictionary<string, Force[]> Outcomes => Boltbelly.Outcomes.All;
+    public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
     protected override long[] UnlockTotalBets => [0];
 
     protected override void PlayPaidSpin(Step step)
     {
-        int[][] grid;
-        LockedCell[] landed;
-        // One spin starts one feature at most.
-        do
-        {
-            grid = Spin(step, baseStrips);
-            landed = Robots.On(grid);
-        }
-        while (landed.Length >= odds.Robots.Trigger && grid.CountOf(Symbol.Scatter) >= bulbsForFreeSpins);
-
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
-        if (landed.Length >= odds.Robots.Trigger)
-        {
-            step.Extra.NewLinkInfos = landed;
-            step.StartRespins(Robots.Type, odds.Robots.Respins, landed);
-        }
+        int[][] grid = Spin(step, baseStrips);
         int bulbs = grid.CountOf(Symbol.Scatter);
         if (bulbs < bulbsForFreeSpins)
             return;
@@ -55,33 +43,37 @@ sealed class Machine111008 : Machine<State, Extra>
         step.State = step.State with { LockedWilds = step.Chance.Take(wildCells, step.Chance.Pick(odds.LockedWilds)) };
     }
 
-    protected override void PlayFreeSpin(Step step)
-    {
-        int[][] grid = Spin(step, freeStrips);
-        grid.Fill(step.State.LockedWilds, Symbol.Wild);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
-    }
+    protected override void PlayFreeSpin(Step step) => Spin(step, freeStrips);
 
     protected override void CollectFreeSpins(Step step) => step.State = step.State with { LockedWilds = [] };
-
-    protected override void Describe(State state, Extra extra)
-    {
-        extra.LockWildPositions = state.LockedWilds.Length > 0 ? state.LockedWilds : null;
-        extra.SmallGameSpinResult = state.MiniSpins.Length > 0 ? state.MiniSpins : null;
-        extra.GrandJackpotRewardInfo = state.Grand > 0 ? WinInfo.Of(state.Grand, state.Bonus!.TotalBet) : null;
-    }
-
-    protected override void DescribeEntry(State state, Extra extra) => extra.CurrentLinkInfos = state.Bonus?.Locked;
 
     protected override void PlayBonus(Step step) => robots.Respin(step);
 
     protected override void CollectBonus(Step step) => Robots.Collect(step);
 
+    protected override void Describe(State state, Extra extra)
+    {
+        extra.LockWildPositions = state.LockedWilds.Length > 0 ? state.LockedWilds : null;
+        if (state.Bonus is not { Stage: RunStage.Award } respins)
+            return;
+        extra.CurrentLinkInfos = respins.Locked;
+        extra.SmallGameSpinResult = [.. state.MiniSpins.Select(spin => SmallGame.Of(spin, respins.TotalBet))];
+        extra.GrandJackpotRewardInfo = state.Grand > 0 ? WinInfo.Of(state.Grand, respins.TotalBet) : null;
+    }
+
+    protected override void DescribeEntry(State state, Extra extra) => extra.CurrentLinkInfos = state.Bonus?.Locked;
+
+    protected override string BonusName(int type) => "respins";
+
+    /// <summary>Spins the reels, pays their lines and lets their robots start respins.</summary>
     int[][] Spin(Step step, int set)
     {
         int[][] grid = strips.Spin(set, step.Chance);
         if (step.Force is { Hint: Force.BigWin } big)
-            grid.Lay(Symbol.Wild, big.Amount, step.Chance);
+            grid.Fill(step.Chance.Take(wildCells, big.Amount), Symbol.Wild);
+        grid.Fill(step.State.LockedWilds, Symbol.Wild);
+        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        robots.Trigger(step, grid);
         return grid;
     }
 }

@@ -10,9 +10,9 @@ sealed record Odds
     public required int[] FreeSpins { get; init; }
     public required Weighted<int>[] LockedWilds { get; init; }
     public required RobotOdds Robots { get; init; }
+    public required MiniSlotOdds MiniSlots { get; init; }
 
-    public sealed record RobotOdds(
-        int Trigger, int Respins, double Landing, int[] Kinds, int[] Multipliers, double JackpotChance, Weighted<Prize>[] Prizes);
+    public sealed record RobotOdds(int Trigger, int Respins, double Landing, int[] Kinds);
 
-    public sealed record Prize(int[] Symbols, decimal Pay);
+    public sealed record MiniSlotOdds(int[][] Reels, Dictionary<int, int> Pays, int MixedPay, int[] Multipliers);
 }

@@ -15,12 +15,13 @@ static class Soundtrack
         { "Slot_111008_FreeBg", Music.FreeBg },
         { "Slot_111008_LinkBg", Music.LinkBg },
         { "Slot_111008_BonusBg", Music.BonusBg },
+        { "Slot_111008_Bulb_Land", () => Run(Bell, "1 5 1'", Key, step: .05).With(Tick()).Room().Finish(-21) },
         { "Slot_111008_Robot_Land", () => Clank(Key).With(Beeps("1 5"), .06).Room().Finish(-21) },
         { "Slot_111008_Robot_Lock", () => WindUp(4).With(Clank(Key), .2).With(Beeps("3 5 1'"), .26).Room().Finish(-19) },
         { "Slot_111008_Link_Start", () => WindUp(12).With(Beeps("1 1 2 3 5 1'", .11), .6).With(Crash(), 1.15).Room().Finish(-18) },
         { "Slot_111008_Respin_Reset", () => WindUp(3).With(Run(Bell, "5 1'", Key), .15).Room().Finish(-21) },
         { "Slot_111008_Mini_Open", () => Steam(.35).With(Beeps("1 3 5"), .1).Room().Finish(-22) },
-        { "Slot_111008_Mini_Spin", () => WindUp(20).Room(.15).Finish(-26) },
+        { "Slot_111008_Mini_Spin", () => WindUp(44).Room(.15).Finish(-26) },
         { "Slot_111008_Mini_ReelStop", () => ReelStop(Kalimba, Key, 1) },
         { "Slot_111008_Mini_Win", () => Beeps("5 3 5 1'").With(Coin(), .28, gain: .4).Room().Finish(-19) },
         { "Slot_111008_Mini_Jackpot", () => Jackpot(1, Key).With(Beeps("1 3 5 1' 5 1'"), gain: .3).Finish(-17) },
@@ -28,7 +29,7 @@ static class Soundtrack
         { "Slot_111008_Grand", () => Jackpot(4, Key).With(Steam(1.2), gain: .5).Finish(-15) },
         { "Slot_111008_Link_End", () => Win(2, Key).With(Beeps("1 2 3 5 1'"), gain: .3).Finish(-18) },
         { "Slot_111008_Wild_Lock", () => Whoosh(.25, 3000, 500).With(Clank(Key), .2).With(Beeps("1 1'"), .22).Room().Finish(-20) },
-        { "Slot_111008_Shutter", () => WindUp(10).With(Blast(.4), .5).With(Steam(.8), .6).Room().Finish(-20) },
+        { "Slot_111008_Shutter_Sound", () => WindUp(10).With(Blast(.4), .5).With(Steam(.8), .6).Room().Finish(-20) },
         { "Slot_111008_No_Win", () => Beeps("5 4 3 2 1", .18).With(Steam(.6), .8).Room().Finish(-23) },
     };
 

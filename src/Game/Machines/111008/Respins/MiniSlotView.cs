@@ -1,0 +1,71 @@
+using Parlune.Engine;
+using Parlune.Shell;
+
+namespace Hotfix.Slot.Machines.Boltbelly;
+
+/// <summary>The state that all mini slots run on, one after the other.</summary>
+public class PanelConffinState111008(MachineState state, int inPanelIndex) : MultiActivePanelState(state, inPanelIndex)
+{
+    const int FirstWild = 2005;
+    const int LastTwoReels = 0b110;
+
+    public void SetPanelData(List<List<int>> panelList) => panel = panelList;
+
+    /// <summary>Each kind of mini slot has a wild of its own; the others must not roll by.</summary>
+    public void UseWildOf(int kind)
+    {
+        for (int other = 1; other <= NewLinkInfos111008.Kinds; other++)
+            GetSymbolConfigSet().GetSymbol(FirstWild + other - 1)!.LinkMask = other == kind ? LastTwoReels : 0;
+    }
+}
+
+/// <summary>A robot that has opened: three classic reels in its cell.</summary>
+public class MiniSlotView : PanelView
+{
+    const int Star = 2000, PaylineRow = 1;
+
+    // Over all icons; those further right and lower down lie on top.
+    const int OrdersPerCol = 300, OrdersPerRow = 100, OrderOfFirstCell = 497;
+
+    readonly ISlotLogicContext context;
+
+    /// <summary>Builds it over the robot's icon, ready to spin and to stop on this grid.</summary>
+    public MiniSlotView(ISlotLogicContext context, NewLinkInfos111008 robot, Node icon, List<List<int>> result)
+        : base(context.AddToMachine($"Slot_111008_Wheel_{robot.Kind}", icon.Parent), hasLinkLayer: false)
+    {
+        this.context = context;
+        transform.Name = $"SlotLinkWheel_{robot.col}_{robot.row}";
+        transform.Position = icon.Position;
+        transform.SortOverReels(OrderOfFirstCell + robot.col * OrdersPerCol - robot.row * OrdersPerRow);
+
+        var state = context.MachineState.Get<PanelConffinState111008>()!;
+        state.SetPanelData(result);
+        state.UseWildOf(robot.Kind);
+        var provider = new ClassicSymbolSequenceProvider(context.SubjectId, state, context.ResourceProvider);
+        provider.NoEmptySymbolInMiddleLine = true;
+        BuildPanel<ClassicReelView>(state, provider, new PanelAnimationPlayController(context, "SlotSymbol"));
+        UpdateSymbolSequence(null);
+        context.AddView(this);
+    }
+
+    /// <summary>It has stopped on three stars.</summary>
+    public bool ShowsJackpot => Payline.All(cell => cell.symbolView?.SymbolId == Star);
+
+    IEnumerable<SymbolContainerView> Payline => reelViews.Select(reel => reel.GetContainerByLogicIndex(PaylineRow));
+
+    public void ShowWin(long chips)
+    {
+        transform.Need<Label>("GameObject_Text").Text = chips.GetAbbreviationFormat();
+        PlayPanelBackgroundAnimation(ShowsJackpot ? "Jackpot" : "Win");
+        foreach (var cell in Payline)
+            cell.PlayAnimation("Win", visibleOutside: false);
+    }
+
+    /// <summary>Its symbols go back to their pools first, or they would be destroyed with it.</summary>
+    public void Remove()
+    {
+        foreach (var cell in reelViews.SelectMany(reel => reel.SymbolContainerViews))
+            cell.UpdateSymbol(null);
+        context.RemoveView(this);
+    }
+}
