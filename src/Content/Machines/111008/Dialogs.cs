@@ -52,7 +52,7 @@ static class Dialogs
     static Node NothingWon()
     {
         var dialog = Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "NO WIN THIS TIME");
-        dialog.Need("Title").Hidden();
+        dialog.Find("Title")!.Hidden();
         return dialog;
     }
 }

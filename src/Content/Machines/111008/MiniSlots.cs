@@ -42,12 +42,12 @@ static class MiniSlots
         InFront(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
         InFront(Effects.Burst("Burst", radius: 110, count: 8).Tinted("#ffe070")).Hidden(),
         InFront(Effects.CoinFountain("Coins", height: 260, handful: 12, rate: 9)).Hidden(),
-        InFront(Text("Jackpot", "JACKPOT", Styles.Red(34), width: 168).At(0, -WinY)).Hidden())
+        InFront(Text("JackpotSign", "JACKPOT", Styles.Red(34), width: 168).At(0, -WinY)).Hidden())
         .With(Window.Nodes())
         .Plays(
             Once("Normal", Grow(from: .5f, time: OpenTime)),
             Once("Win", Won()),
-            Once("Jackpot", Won(), Show("Jackpot"), Grow("Jackpot", from: 3, time: .5f), Show("Coins", until: JackpotTime)),
+            Once("Jackpot", Won(), Show("JackpotSign"), Grow("JackpotSign", from: 3, time: .5f), Show("Coins", until: JackpotTime)),
             Once("Collect", Hide("Spinning"), Show("Collected"), Bump(to: 1.12f), Bump("GameObject_Text", to: 1.6f)));
 
     static Track[] Won() =>

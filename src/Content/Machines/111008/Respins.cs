@@ -34,17 +34,24 @@ static class Respins
         .OnStage(Orders.Sign);
 
     /// <summary>Hides the reels behind an empty socket for each robot.</summary>
-    public static Node Board()
+    public static Node Board() => Reels.Window.Cover("blackLayer", "#ff0c2430")
+        .With(Reels.Window.Rows.Select(Sockets))
+        .Plays(Once("Appear", FadeIn(time: .3f)));
+
+    /// <summary>The sockets of one reel. Their cogs whirl while it spins.</summary>
+    static Node Sockets(int rows, int reel)
     {
         var window = Reels.Window with { X = 0, Y = 0 };
-        var sockets =
-            from reel in Enumerable.Range(0, window.Rows.Length)
-            from row in Enumerable.Range(0, window.Rows[reel])
-            let middle = window.CellMiddle(reel, row)
-            select Image($"Socket{reel}_{row}", Sprites.Panel + "socket").Tinted("#ff587884").At(middle.X, middle.Y);
-        return window.Cover("blackLayer", "#ff0c2430")
-            .With(sockets.Select(socket => socket.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol)))
-            .Plays(Once("Appear", FadeIn(time: .3f)));
+        Node Socket(int row) => Area($"Socket{row}",
+            Image("Plate", Sprites.Panel + "socket").Tinted("#ff587884"),
+            Image("Cog", Sprites.Panel + "socket-cog").Tinted("#ff305460"))
+            .At(window.CellMiddle(reel, row).X, window.CellMiddle(reel, row).Y)
+            .OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
+        string[] cogs = [.. Enumerable.Range(0, rows).Select(row => $"Socket{row}/Cog")];
+        return Spot($"Sockets{reel}", Enumerable.Range(0, rows).Select(Socket)).Plays(
+            Once("Rest"),
+            Loop("Spin", cogs.Select(cog => Turn(cog, time: 1.1f))),
+            Once("Stop", cogs.Select(cog => Through(cog, Channel.Rotation, time: .3f, 0, -12, 0))));
     }
 
     /// <summary>"Win" locks it, and it then rocks until its mini slot covers it ("Normal").</summary>

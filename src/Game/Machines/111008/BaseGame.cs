@@ -47,6 +47,14 @@ public class SpinningLogicHandler111008(ISlotLogicContext context) : SpinningLog
 {
     protected override bool ForgetsWin => base.ForgetsWin && !MachineState.LinkGame.HasLinkGame;
 
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        var panel = context.ActivePanelView;
+        for (int reel = 0; MachineState.LinkGame.HasLinkGame && reel < panel.colsNum; reel++)
+            panel.PlaySockets(reel, "Spin");
+        base.HandleLogic(processType, continuation);
+    }
+
     protected override void OnSpinningLeaveEaseIn()
     {
         base.OnSpinningLeaveEaseIn();
@@ -70,7 +78,10 @@ public class ReelAnimationLogicHandler111008(ISlotLogicContext context) : ReelAn
     public override void OnReelStartBounce(PanelView panelView, ReelView reelView)
     {
         base.OnReelStartBounce(panelView, reelView);
-        if (panelView is not MiniSlotView && MachineState.Link().LandsOn(reelView.ReelIndex))
+        if (panelView is MiniSlotView || !MachineState.LinkGame.IsInLinkGame)
+            return;
+        panelView.PlaySockets(reelView.ReelIndex, "Stop");
+        if (MachineState.Link().LandsOn(reelView.ReelIndex))
             PlaySound("Robot_Land");
     }
 

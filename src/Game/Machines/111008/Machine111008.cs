@@ -7,6 +7,7 @@ namespace Hotfix.Slot.Machines.Boltbelly;
 static class Machine111008
 {
     public const string LinkLayer = "PanelReelContainer/LinkLayer";
+    public const string BlackLayer = "PanelReelContainer/blackLayer";
 
     const int MiddleCol = 2, MiddleRow = 1, Rows = 3;
 
@@ -18,6 +19,10 @@ static class Machine111008
     public static FreeSpinState111008 Free(this MachineState state) => (FreeSpinState111008)state.FreeSpin;
 
     public static ForemanView Foreman(this ISlotLogicContext context) => context.GetView<ForemanView>()!;
+
+    /// <summary>Plays a state of the respin board's empty sockets on one reel.</summary>
+    public static void PlaySockets(this PanelView panel, int reel, string state) =>
+        AnimationUtil.PlayAnimation(panel.Transform.Need($"{BlackLayer}/Sockets{reel}"), state);
 
     /// <summary>While a feature's closing request is on its way, only auto spin can be stopped.</summary>
     public static void ShowClosingButton(this ISlotLogicContext context)

@@ -13,7 +13,7 @@ public partial class LinkGameLogicHandler111008(ISlotLogicContext context) : Lin
 
     readonly LinkGameState111008 linkinfo = context.MachineState.Link();
     readonly PanelView panel = context.ActivePanelView;
-    readonly Node blackLayer = context.ActivePanelView.Transform.Need("PanelReelContainer/blackLayer");
+    readonly Node blackLayer = context.ActivePanelView.Transform.Need(Machine111008.BlackLayer);
     readonly Node respinNode = context.ActivePanelView.Transform.Need("Slot_111008_RespinCount");
 
     protected override void PrepareLinkGame()
