@@ -8,6 +8,9 @@ public sealed class Shine : ITransferable
 {
     const int SoftnessSteps = 10;
 
+    /// <summary>Part of the band that its core takes at most.</summary>
+    const float CoreWidth = .35f;
+
     static readonly SKShader?[] bands = new SKShader?[SoftnessSteps + 1];
 
     float location;
@@ -16,6 +19,8 @@ public sealed class Shine : ITransferable
     float softness = 1;
     float brightness = 1;
     float highlight = 1;
+    float highlightThreshold;
+    float highlightSoftFactor;
     SKColorF color = new(1, 1, 1, 1);
 
     /// <summary>0 to 1 leads the band over the picture; at both ends it is out of sight.</summary>
@@ -34,6 +39,12 @@ public sealed class Shine : ITransferable
     /// <summary>Brightness of the narrow core in the band's middle.</summary>
     public float Highlight { get => highlight; set => Change(ref highlight, value); }
 
+    /// <summary>0 to 1 narrows the core until it is gone.</summary>
+    public float HighlightThreshold { get => highlightThreshold; set => Change(ref highlightThreshold, value); }
+
+    /// <summary>How much softer than the band the core is.</summary>
+    public float HighlightSoftFactor { get => highlightSoftFactor; set => Change(ref highlightSoftFactor, value); }
+
     public SKColorF Color { get => color; set => Change(ref color, value); }
 
     /// <summary>The value that a clip's track moves.</summary>
@@ -51,6 +62,8 @@ public sealed class Shine : ITransferable
             Channel.ShineGreen => color.Green,
             Channel.ShineBlue => color.Blue,
             Channel.ShineAlpha => color.Alpha,
+            Channel.ShineHighlightThreshold => highlightThreshold,
+            Channel.ShineHighlightSoftFactor => highlightSoftFactor,
             _ => 0,
         };
         set
@@ -67,6 +80,8 @@ public sealed class Shine : ITransferable
                 case Channel.ShineGreen: Color = color.WithGreen(value); break;
                 case Channel.ShineBlue: Color = color.WithBlue(value); break;
                 case Channel.ShineAlpha: Color = color.WithAlpha(value); break;
+                case Channel.ShineHighlightThreshold: HighlightThreshold = value; break;
+                case Channel.ShineHighlightSoftFactor: HighlightSoftFactor = value; break;
             }
         }
     }
@@ -85,11 +100,15 @@ public sealed class Shine : ITransferable
         var across = Matrix3x2.CreateScale(band, place.Width + place.Height) * Matrix3x2.CreateRotation(rotation * (MathF.PI / 180));
         across.Translation = new Vector2(place.MidX, place.MidY) + new Vector2(cos, sin) * ((location - .5f) * (way + band));
         brush.EnterBelow(across);
-        var shader = Band(softness);
-        brush.Light(shader, new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(brightness, 0, 1) * .6f));
-        brush.EnterBelow(Matrix3x2.CreateScale(.35f, 1));
-        brush.Light(shader, new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(highlight, 0, 1) * .6f));
+        Light(brush, softness, brightness);
+        if (highlightThreshold >= 1)
+            return;
+        brush.EnterBelow(Matrix3x2.CreateScale(CoreWidth * (1 - Math.Max(0, highlightThreshold)), 1));
+        Light(brush, softness + highlightSoftFactor, highlight);
     }
+
+    void Light(Brush brush, float soft, float strength) =>
+        brush.Light(Band(soft), new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(strength, 0, 1) * .6f));
 
     public void Transfer(Transfer transfer)
     {
@@ -99,6 +118,8 @@ public sealed class Shine : ITransferable
         transfer.Value(ref softness);
         transfer.Value(ref brightness);
         transfer.Value(ref highlight);
+        transfer.Value(ref highlightThreshold);
+        transfer.Value(ref highlightSoftFactor);
         transfer.Value(ref color);
         Version++;
     }

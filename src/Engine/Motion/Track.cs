@@ -5,6 +5,7 @@ public enum Channel
 {
     X, Y, ScaleX, ScaleY, Rotation, Alpha, Red, Green, Blue, Width, Height, Fill, Active, Sprite, Shine, Volume, Order,
     ShineWidth, ShineRotation, ShineSoftness, ShineBrightness, ShineHighlight, ShineRed, ShineGreen, ShineBlue, ShineAlpha,
+    ShineHighlightThreshold, ShineHighlightSoftFactor,
 }
 
 /// <summary>How a value comes from the key before; Back and InBack swing beyond.</summary>

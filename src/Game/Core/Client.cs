@@ -59,14 +59,20 @@ public sealed class Client
     static void CleanUp()
     {
         EventBus.Reset();
+        UnbindLaunchDelegate();
         logicDict.Clear();
+        CleanUpdateList();
+        SoundManager.Destroy();
+        Assets?.Destroy();
+    }
+
+    static void CleanUpdateList()
+    {
         updateableList.Clear();
         secondIntervalUpdateableList.Clear();
         halfSecondIntervalUpdateableList.Clear();
         lateUpdateableList.Clear();
         fixedUpdateableList.Clear();
-        SoundManager.Destroy();
-        Assets?.Destroy();
     }
 
     static void InitializeFundamental()
@@ -106,6 +112,8 @@ public sealed class Client
         Launch.OnApplicationFocusAction = OnApplicationFocus;
         Launch.OnApplicationPauseAction = OnApplicationPause;
     }
+
+    static void UnbindLaunchDelegate() => Launch.Unbind();
 
     /// <summary>The logic of exactly this class; null when there is none.</summary>
     public static T? Get<T>() where T : LogicBase => logicDict.GetValueOrDefault(typeof(T)) as T;
@@ -194,7 +202,7 @@ public sealed class Client
                 return;
             closed = true;
             Launch.Stage.Guard(() => CloseDown(request.autoLogin));
-            Launch.Unbind();
+            UnbindLaunchDelegate();
             ViewCtrl.UpdateViewToLandscape(Launch.Restart);
         }
     }

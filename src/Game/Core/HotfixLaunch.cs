@@ -12,11 +12,11 @@ public static class HotfixLaunch
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>
-    /// The shell calls this by name once the module is loaded. The game begins unless the server says that this package
-    /// is too old. If the server doesn't answer, the game starts anyway.
-    /// </summary>
-    public static void Start(bool isHotfix) => Web.Get(Launch.Settings.StatusAddress, patience, answer =>
+    /// <summary>The shell calls this by name once the module is loaded.</summary>
+    public static void Start(bool isHotfix) => CheckPackageIsSupport();
+
+    /// <summary>The game begins unless the server says that this package is too old; without an answer it begins too.</summary>
+    static void CheckPackageIsSupport() => Web.Get(GlobalSetting.serverStatusWebServer, patience, answer =>
     {
         if (answer != null && BuildInSystemDialog.instance is { } dialog && !IsSupported(PackageSetting.packageVersion, answer))
             ShowForceDialog(dialog);
@@ -57,7 +57,7 @@ public static class HotfixLaunch
     static void ShowForceDialog(BuildInSystemDialog dialog) => dialog.ShowDialog(
         "Our new version of the game is available now!", "Update", () =>
         {
-            Launch.Stage.Screen.Window?.OpenAddress(Launch.Settings.StoreAddress);
+            Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl);
             Launch.Stage.Quit();
         }, "We've improved!");
 }

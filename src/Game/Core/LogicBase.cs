@@ -11,19 +11,32 @@ public abstract class LogicBase
     protected LogicBase(Client client)
     {
         this.client = client;
-        InitializeLogic();
-        RegisterEvent(listeners);
+        Initialization();
         client.RegisterLogic(this);
     }
+
+    /// <summary>Sets the logic up and subscribes its events; earlier subscriptions end.</summary>
+    public void Initialization()
+    {
+        Destroy();
+        InitializeLogic();
+        RegisterEvent(listeners);
+    }
+
+    /// <summary>For a feature: all features have their data.</summary>
+    public virtual void Start() { }
 
     protected virtual void InitializeLogic() { }
 
     /// <summary>Subscribes the logic's events and puts every listener on the list.</summary>
     protected virtual void RegisterEvent(List<EventBus.Listener?> listeners) { }
 
-    public virtual void Reset()
+    public virtual void Reset() => Destroy();
+
+    public virtual void Destroy()
     {
         foreach (var listener in listeners)
             EventBus.UnSubscribe(listener);
+        listeners.Clear();
     }
 }

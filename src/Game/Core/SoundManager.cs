@@ -29,6 +29,7 @@ public sealed class SoundManager
     public static void Destroy()
     {
         Instance?.Clear();
+        Instance?.ClearListener();
         Instance = null;
     }
 
@@ -115,9 +116,10 @@ public sealed class SoundManager
         bgAudioSource.Volume = MusicMaxVolume;
     }
 
+    void ClearListener() => EventBus.UnSubscribe(listener);
+
     void Clear()
     {
-        EventBus.UnSubscribe(listener);
         wantedMusic = null;
         bgAudioSource?.Remove();
         foreach (var source in sfxAudioSourceList)

@@ -10,7 +10,9 @@ namespace Hotfix;
 /// </summary>
 public class FeatureMan(Client client) : LogicBase(client)
 {
-    static readonly Dictionary<FeatureType, Func<Client, FeatureBase>> featureTypeDict = new()
+    static readonly Dictionary<FeatureType, Func<Client, FeatureBase>> featureTypeDict = RegisterFeature();
+
+    static Dictionary<FeatureType, Func<Client, FeatureBase>> RegisterFeature() => new()
     {
         [FeatureType.VIP] = static client => new FeatureVip(client),
         [FeatureType.LEVEL] = static client => new FeatureLevel(client),
@@ -44,10 +46,10 @@ public class FeatureMan(Client client) : LogicBase(client)
     {
         if (featureInstanceDict.TryGetValue(featureType, out var feature))
             return feature;
-        if (!featureTypeDict.TryGetValue(featureType, out var create))
-            return null;
-        return featureInstanceDict[featureType] = create(client);
+        return CreateFeatureInstance(featureType) is { } created ? featureInstanceDict[featureType] = created : null;
     }
+
+    FeatureBase? CreateFeatureInstance(FeatureType featureType) => featureTypeDict.GetValueOrDefault(featureType)?.Invoke(client);
 
     /// <summary>Fetches one feature's data again. The callback is left out when the server has none.</summary>
     public void GetFeatureInfo(FeatureType type, Action<JsonObject?> callBack)
@@ -114,8 +116,11 @@ public class FeatureMan(Client client) : LogicBase(client)
     void StartFeatures()
     {
         // One feature that can't use its data must not keep the player out of the lobby.
-        foreach (var feature in featureInstanceDict.Values.ToArray())
+        FeatureBase[] features = [.. featureInstanceDict.Values];
+        foreach (var feature in features)
             Launch.Stage.Guard(feature.UpdateLocalInfo);
+        foreach (var feature in features)
+            Launch.Stage.Guard(feature.Start);
         EventBus.Dispatch(new EventSceneSwitchMask(SwitchMask.MASK_SERVER_READY, SceneDirector.SwitchActionId));
     }
 

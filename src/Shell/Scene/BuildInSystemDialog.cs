@@ -13,6 +13,11 @@ public sealed class BuildInSystemDialog : Component
     public required Button yesButton { get; init; }
     public required Button noButton { get; init; }
 
+    /// <summary>A button runs what is here when it is pressed.</summary>
+    public Action? confirmAction { get; set; }
+    public Action? yesAction { get; set; }
+    public Action? noAction { get; set; }
+
     /// <summary>With a confirm text it has that one button, otherwise yes and no. Every button closes it.</summary>
     public void ShowDialog(
         string inContentText, string inConfirmText, Action? inConfirmAction, string inTitleText,
@@ -22,9 +27,10 @@ public sealed class BuildInSystemDialog : Component
         titleText.Text = inTitleText;
         contextText.Text = inContentText;
         bool confirms = inConfirmText.Length > 0;
-        Offer(confirmButton, confirms, inConfirmText, inConfirmAction);
-        Offer(yesButton, !confirms, inYesText, inYesAction);
-        Offer(noButton, !confirms, inNoText, inNoAction);
+        Offer(confirmButton, confirms, inConfirmText, OnConfirmButtonClicked);
+        Offer(yesButton, !confirms, inYesText, OnYesButtonClicked);
+        Offer(noButton, !confirms, inNoText, OnNoButtonClicked);
+        (confirmAction, yesAction, noAction) = (inConfirmAction, inYesAction, inNoAction);
         Toggle(true);
     }
 
@@ -35,15 +41,24 @@ public sealed class BuildInSystemDialog : Component
         instance = null;
     }
 
-    void Offer(Button button, bool shown, string text, Action? action)
+    static void Offer(Button button, bool shown, string text, Action clicked)
     {
         button.Node.Active = shown;
         button.Node.Find<Label>("Text")!.Text = text;
-        button.Clicked = () =>
-        {
-            Toggle(false);
-            action?.Invoke();
-        };
+        button.Clicked = clicked;
+    }
+
+    void OnConfirmButtonClicked() => Answer(confirmAction);
+
+    void OnYesButtonClicked() => Answer(yesAction);
+
+    void OnNoButtonClicked() => Answer(noAction);
+
+    // Closed first, as the action may show the next message.
+    void Answer(Action? action)
+    {
+        Toggle(false);
+        action?.Invoke();
     }
 
     void Toggle(bool shown)

@@ -15,6 +15,7 @@ static class StartScene
     public static void Build(Stage stage)
     {
         new Node("Launch", stage.Root).Add<Launch>();
+        new Node("WaitTool", stage.Root).Add<WaitTool>();
         var global = new Node("Global", stage.Root);
         var scene = new Node("SceneContextView", global);
         new Node("ContextView", scene);

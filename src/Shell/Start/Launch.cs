@@ -33,6 +33,8 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     /// <summary>The channel of the notification that brought the player back; whoever uses it empties it.</summary>
     public static string localPushChannel = "";
 
+    static Dictionary<string, string?> Attribution => SdkManager.instance.adjustAdaptor.GetAdjustAttribution();
+
     /// <summary>
     /// Begins a game: the splash picture stands at once, the rest follows when the settings are there.
     /// <paramref name="link"/> is the address that opened the program, if one did.
@@ -60,7 +62,7 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
         PackageSetting.url = settings.ContentAddress;
         Stage.Assets.Key = settings.ContentKey;
         PackageRunTimeLog.LogDeviceDetailInfo();
-        PackageRunTimeLog.LogStateEvent("AppLaunch", PackgeStepId.ID_LAUNCH);
+        PackageRunTimeLog.LogStateEvent("AppLaunch", Attribution, PackgeStepId.ID_LAUNCH);
         SelectResourceServer(InitAddressable);
     }
 
@@ -132,15 +134,15 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
             ShowNetWorkError(InitAddressable);
             return;
         }
-        PackageRunTimeLog.LogStateEvent("InitAddressableSuccess", PackgeStepId.ID_INIT_ADDRESSABLE_SUCCESS);
-        LoadModule();
+        PackageRunTimeLog.LogStateEvent("InitAddressableSuccess", Attribution, PackgeStepId.ID_INIT_ADDRESSABLE_SUCCESS);
+        InitializeComplete();
     };
 
     static void AddressableUpdate()
     {
         if (Stage.Assets.Server.Length == 0)
         {
-            LoadModule();
+            InitializeComplete();
             return;
         }
         var update = Stage.Assets.Update();
@@ -151,15 +153,16 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
             if (load is { Failed: true, Refused: false })
                 ShowNetWorkError(Restart);
             else
-                LoadModule();
+                InitializeComplete();
         };
     }
 
-    static void LoadModule() => ModuleRuntimeHost.LoadHotFix(StartModule, error => OnModuleFailed("LoadHotFixError", error));
+    static void InitializeComplete() =>
+        ModuleRuntimeHost.LoadHotFix(OnModuleRuntimeInitialized, error => OnModuleFailed("LoadHotFixError", error));
 
-    static void StartModule()
+    static void OnModuleRuntimeInitialized()
     {
-        PackageRunTimeLog.LogStateEvent("LoadHotFixSuccess", PackgeStepId.ID_LOAD_HOT_FIX_SUCCESS, attributed: false);
+        PackageRunTimeLog.LogStateEvent("LoadHotFixSuccess", null, PackgeStepId.ID_LOAD_HOT_FIX_SUCCESS);
         try
         {
             ModuleRuntimeHost.Call("Hotfix.HotfixLaunch", "Start", true);
@@ -169,7 +172,7 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
             OnModuleFailed("HotfixLaunchError", exception.ToString());
             return;
         }
-        PackageRunTimeLog.LogStateEvent("HotfixLaunch", PackgeStepId.ID_INVALID);
+        PackageRunTimeLog.LogStateEvent("HotfixLaunch", Attribution, PackgeStepId.ID_INVALID);
         if (Settings.Dev)
             StartScene.ShowFrameTime(Stage);
         if (Settings.MachineFolder.Length > 0)

@@ -19,29 +19,37 @@ public static class PackageRunTimeLog
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
-    public static void LogDeviceDetailInfo() => Post("DeviceInfo", StatisticsRecord.DescribeDevice());
+    public static void LogDeviceDetailInfo() => EnqueueCommonAndFlush("DeviceInfo", StatisticsRecord.DescribeDevice());
 
-    /// <summary>With <paramref name="attributed"/> it tells what has brought the player, as far as that is known.</summary>
-    public static void LogStateEvent(string eventName, PackgeStepId stepId, bool attributed = true)
-    {
-        var data = new JsonObject { ["EventType"] = eventName, ["Category"] = "StateEvent" };
-        StatisticsRecord.AddStep(data, stepId);
-        if (attributed)
+    /// <summary>Here the extra arguments keep their own names.</summary>
+    public static void LogStateEvent(string eventName, Dictionary<string, string?>? extraArgs, PackgeStepId stepId) =>
+        LogEvent("StateEvent", eventName, null, data =>
         {
-            foreach (var (key, value) in SdkManager.instance.adjustAdaptor.GetAdjustAttribution())
+            StatisticsRecord.AddStep(data, stepId);
+            foreach (var (key, value) in extraArgs ?? [])
                 data[key] = value;
-        }
-        Post("Event", data);
+        });
+
+    public static void LogEvent(
+        string category, string eventName, IReadOnlyDictionary<string, object>? extraArgs = null, Action<JsonObject>? callbackWrite = null)
+    {
+        var data = new JsonObject { ["EventType"] = eventName, ["Category"] = category };
+        ExtractExtraArgs(data, extraArgs);
+        callbackWrite?.Invoke(data);
+        EnqueueCommonAndFlush("Event", data);
     }
 
     public static void LogError(string errorDesc, string errorMessage, IReadOnlyDictionary<string, object>? extraArgs = null)
     {
         var data = new JsonObject { ["ErrorDesc"] = errorDesc, ["ErrorMessage"] = errorMessage, ["ErrorType"] = "ClientError" };
-        StatisticsRecord.AddArguments(data, extraArgs, ('(', ')'));
-        Post("AppError", data);
+        ExtractExtraArgs(data, extraArgs);
+        EnqueueCommonAndFlush("AppError", data);
     }
 
-    static void Post(string logType, JsonObject data)
+    static void ExtractExtraArgs(JsonObject data, IReadOnlyDictionary<string, object>? extraArgs) =>
+        StatisticsRecord.AddArguments(data, extraArgs, ('(', ')'));
+
+    static void EnqueueCommonAndFlush(string logType, JsonObject data)
     {
         var value = StatisticsRecord.Create(data);
         value.AddBefore("DeviceModel", "ProcessorType", DeviceMiscSupport.Processor);

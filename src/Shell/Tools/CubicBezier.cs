@@ -15,21 +15,15 @@ public sealed class CubicBezier
     readonly double ay, by, cy;
     readonly double startGradient;
     readonly double endGradient;
-    readonly double[] splineSamples = new double[CUBIC_BEZIER_SPLINE_SAMPLES];
+    readonly double[] splineSamples;
 
     public CubicBezier(double control1X, double control1Y, double control2X, double control2Y)
     {
-        cx = 3 * control1X;
-        bx = 3 * (control2X - control1X) - cx;
-        ax = 1 - cx - bx;
-        cy = 3 * control1Y;
-        by = 3 * (control2Y - control1Y) - cy;
-        ay = 1 - cy - by;
-        startGradient = StartGradient(control1X, control1Y, control2X, control2Y);
-        endGradient = StartGradient(1 - control2X, 1 - control2Y, 1 - control1X, 1 - control1Y);
-        for (int i = 0; i < splineSamples.Length; i++)
-            splineSamples[i] = SampleCurveX(i * Step);
-        (range_min, range_max) = FindRange();
+        (ax, bx, cx) = InitCoefficients(control1X, control2X);
+        (ay, by, cy) = InitCoefficients(control1Y, control2Y);
+        (startGradient, endGradient) = InitGradients(control1X, control1Y, control2X, control2Y);
+        (range_min, range_max) = InitRange();
+        splineSamples = InitSpline();
     }
 
     /// <summary>The lowest and highest value of the curve: 0 and 1, unless it overshoots.</summary>
@@ -64,13 +58,26 @@ public sealed class CubicBezier
         return SampleCurveDerivativeY(t) / SampleCurveDerivativeX(t);
     }
 
-    double SampleCurveX(double t) => ((ax * t + bx) * t + cx) * t;
-    double SampleCurveY(double t) => ((ay * t + by) * t + cy) * t;
-    double SampleCurveDerivativeX(double t) => (3 * ax * t + 2 * bx) * t + cx;
-    double SampleCurveDerivativeY(double t) => (3 * ay * t + 2 * by) * t + cy;
+    public double SampleCurveX(double t) => ((ax * t + bx) * t + cx) * t;
+    public double SampleCurveY(double t) => ((ay * t + by) * t + cy) * t;
+    public double SampleCurveDerivativeX(double t) => (3 * ax * t + 2 * bx) * t + cx;
+    public double SampleCurveDerivativeY(double t) => (3 * ay * t + 2 * by) * t + cy;
+
+    /// <summary>One axis of the curve, as ((a t + b) t + c) t.</summary>
+    static (double A, double B, double C) InitCoefficients(double control1, double control2)
+    {
+        double c = 3 * control1, b = 3 * (control2 - control1) - c;
+        return (1 - c - b, b, c);
+    }
+
+    /// <summary>The curve's end is like its start, seen from (1, 1).</summary>
+    static (double Start, double End) InitGradients(double x1, double y1, double x2, double y2) =>
+        (StartGradient(x1, y1, x2, y2), StartGradient(1 - x2, 1 - y2, 1 - x1, 1 - y1));
+
+    double[] InitSpline() => [.. Enumerable.Range(0, CUBIC_BEZIER_SPLINE_SAMPLES).Select(i => SampleCurveX(i * Step))];
 
     /// <summary>The extremes lie where the derivative of y is zero. A root that doesn't exist is not a number, and drops out.</summary>
-    (double Min, double Max) FindRange()
+    (double Min, double Max) InitRange()
     {
         double a = 3 * ay, b = 2 * by, root = Math.Sqrt(b * b - 4 * a * cy);
         double[] zeros = Math.Abs(a) < kBezierEpsilon ? [-cy / b] : [(-b + root) / (2 * a), (-b - root) / (2 * a)];
@@ -78,7 +85,7 @@ public sealed class CubicBezier
         return (values.Min(), values.Max());
     }
 
-    /// <summary>The slope in the origin. The curve's end is the same, seen from (1, 1).</summary>
+    /// <summary>The slope in the origin.</summary>
     static double StartGradient(double x1, double y1, double x2, double y2)
     {
         if (x1 > 0)

@@ -42,8 +42,6 @@ public sealed class SlotRunTimeTools
 
     const int WinLevels = 4;
 
-    static readonly JsonSerializerOptions byFields = new() { IncludeFields = true };
-
     public JsonObject machineConfig { get; private set; } = [];
     public int subjectId { get; private set; } = -1;
     public List<EasingConfig> easingConfig { get; private set; } = [];
@@ -89,15 +87,15 @@ public sealed class SlotRunTimeTools
     {
         if (machineConfig["customProperty"] is not JsonObject custom)
             return;
-        Write(customBooleanProperty, custom);
-        Write(customDoubleProperty, custom);
-        Write(customListDoubleProperty, custom);
+        QuickPrase.Write(customBooleanProperty, custom);
+        QuickPrase.Write(customDoubleProperty, custom);
+        QuickPrase.Write(customListDoubleProperty, custom);
     }
 
     void UpdatePanelEasingConfig()
     {
         foreach (var (record, panel) in panelEasingIndexList.Zip(machineConfig["panels"] as JsonArray ?? []))
-            Write(record, panel!.AsObject());
+            QuickPrase.Write(record, panel!.AsObject());
     }
 
     static IEnumerable<CubicEasingConfig> ParseEasings(JsonArray easings)
@@ -114,15 +112,9 @@ public sealed class SlotRunTimeTools
 
     static bool IsNumber(JsonNode? value) => value?.GetValueKind() == JsonValueKind.Number;
 
-    static List<T> Records<T>(JsonNode? array) => (array as JsonArray)?.Deserialize<List<T>>(byFields) ?? [];
+    static List<T> Records<T>(JsonNode? array) => [.. (array as JsonArray ?? []).Select(QuickPrase.ResolveEntity<T>)];
 
     Dictionary<string, T> Custom<T>(Func<JsonNode, bool> fits) => (machineConfig["customProperty"] as JsonObject ?? [])
         .Where(property => property.Value != null && fits(property.Value))
         .ToDictionary(property => property.Key, property => property.Value.Deserialize<T>()!);
-
-    static void Write<T>(T values, JsonObject target)
-    {
-        foreach (var (name, value) in JsonSerializer.SerializeToNode(values, byFields)!.AsObject())
-            target[name] = value?.DeepClone();
-    }
 }

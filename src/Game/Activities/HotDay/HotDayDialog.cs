@@ -117,11 +117,11 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
     /// <summary>Brings a tab that reaches out of the column wholly into it.</summary>
     void ScrollTo(int index)
     {
-        var tab = tabObjList[index].GetScreenRect();
+        var tab = tabObjList[index].getScreenRect();
         float offset = index * TabHeight;
-        if (tab.IntersectsWith(Get($"{Column}/BottomRect").GetScreenRect()))
+        if (tab.IntersectsWith(Get($"{Column}/BottomRect").getScreenRect()))
             offset += TabHeight + 2 * ColumnMargin - scrollRect.Node.Layout!.Height;
-        else if (!tab.IntersectsWith(Get($"{Column}/TopRect").GetScreenRect()))
+        else if (!tab.IntersectsWith(Get($"{Column}/TopRect").getScreenRect()))
             return;
         var content = scrollRect.Content!;
         scrollRect.StopMovement();

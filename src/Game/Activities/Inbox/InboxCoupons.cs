@@ -33,7 +33,7 @@ public abstract class InboxCouponBase(Node node) : UIView(node)
             return;
         if (couponData.GetLeftTime() != shownSeconds)
             ShowTime();
-        if (Launch.Stage.Clock.Frame % FramesPerLook == 0 && transform.GetScreenRect().IntersectsWith(viewPort.GetScreenRect()))
+        if (Launch.Stage.Clock.Frame % FramesPerLook == 0 && transform.getScreenRect().IntersectsWith(viewPort.getScreenRect()))
             Client.Inbox.AddDisplayList(couponData.couponId);
     }
 

@@ -51,7 +51,11 @@ public sealed class AssetLoadingTask
     }
 
     /// <summary>A copy of a loaded template, not yet on the stage.</summary>
-    public Node? InstantiateAsset(string? assetName = null) => GetAsset<Node>(assetName)?.Copy();
+    public Node? InstantiateAsset(string? assetName = null)
+    {
+        PTS.Bugyly?.LogDebug($"InstantiateAsset: {Address},{Holds}");
+        return GetAsset<Node>(assetName)?.Copy();
+    }
 
     /// <summary>Adds a callback after those that are set. Once the load is complete, this has no effect.</summary>
     public void AppendLoadCompleteAction(Action<AssetLoadingTask> onLoadingComplete) => loadComplete += onLoadingComplete;
@@ -62,7 +66,11 @@ public sealed class AssetLoadingTask
             return;
         manager.ReleaseTask(this);
         handle.Release();
+        MakeInvalid();
     }
+
+    /// <summary>From now on it calls nobody.</summary>
+    public void MakeInvalid() => handle.Completed -= OnLoadComplete;
 
     void OnLoadComplete(AssetLoad load)
     {

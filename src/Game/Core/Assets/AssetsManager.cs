@@ -20,12 +20,12 @@ public sealed class AssetsManager
     /// <summary>Loads the asset at an address.</summary>
     public AssetLoadingTask LoadAsset(
         string address, Action<AssetLoadingTask>? loadComplete = null, Action<AssetLoadingTask>? loadFailed = null) =>
-        Keep(new AssetLoadingTask(address, this, assets.Load(address), loadComplete, loadFailed));
+        Keep(nameof(LoadAsset), new AssetLoadingTask(address, this, assets.Load(address), loadComplete, loadFailed));
 
     /// <summary>Loads all assets with a label.</summary>
     public AssetLoadingTask LoadAssets(
         string label, Action<AssetLoadingTask>? loadComplete = null, Action<AssetLoadingTask>? loadFailed = null) =>
-        Keep(new AssetLoadingTask(label, this, assets.LoadLabel(label), loadComplete, loadFailed));
+        Keep(nameof(LoadAssets), new AssetLoadingTask(label, this, assets.LoadLabel(label), loadComplete, loadFailed));
 
     /// <summary>Loads what is needed everywhere and stays for the whole run.</summary>
     public void LoadResidentAssets(Action finishCallback, Action? failedCallback = null)
@@ -71,19 +71,24 @@ public sealed class AssetsManager
     public void Destroy()
     {
         destroyed = true;
-        foreach (var task in taskList.ToArray())
-            task.Release();
+        ReleaseAllTask();
         foreach (var download in downloads)
             download.Release();
         downloads.Clear();
         residentAssets.Clear();
     }
 
+    public void ReleaseAllTask()
+    {
+        foreach (var task in taskList.ToArray())
+            task.Release();
+    }
+
     internal void ReleaseTask(AssetLoadingTask task) => taskList.Remove(task);
 
-    AssetLoadingTask Keep(AssetLoadingTask task)
+    AssetLoadingTask Keep(string operation, AssetLoadingTask task)
     {
-        PTS.Bugyly?.LogDebug($"LoadAsset: {task.Address}");
+        PTS.Bugyly?.LogDebug($"{operation}: {task.Address}");
         taskList.Add(task);
         return task;
     }

@@ -28,14 +28,16 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
     public virtual string? GetTargetSceneSwitchViewAddress(SceneType fromSceneType) => null;
 
     /// <summary>What leaving the scene waits for.</summary>
-    protected virtual SwitchMask LeaveMask => 0;
+    protected virtual SwitchMask InitializeLeaveMask() => 0;
 
     /// <summary>What entering the scene waits for.</summary>
-    protected virtual SwitchMask EnterMask => 0;
+    protected virtual SwitchMask InitializeEnterMask() => 0;
 
     protected virtual void DoLeaveSceneAction() => Client.ViewCtrl.RemoveSceneView();
 
     protected virtual void DoEnterSceneAction() { }
+
+    protected virtual void CleanUpAfterLeaveScene() { }
 
     /// <summary>Shows the scene and reports when it is ready.</summary>
     protected abstract void CreateAndRunTargetScene(Action complete);
@@ -50,14 +52,14 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
     public void LeaveScene(Action onReady)
     {
         onReadyLeaveScene = onReady;
-        readyLeaveMask = LeaveMask;
+        readyLeaveMask = InitializeLeaveMask();
         DoLeaveSceneAction();
         CheckReadyLeaveMask();
     }
 
     public void EnterScene()
     {
-        readyEnterMask = EnterMask;
+        readyEnterMask = InitializeEnterMask();
         isBeforeEnter = true;
         EventBus.Dispatch(new EventBeforeEnterScene(SceneType));
         DoEnterSceneAction();
@@ -85,6 +87,7 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
             return;
         onReadyLeaveScene = null;
         ready();
+        CleanUpAfterLeaveScene();
     }
 
     void CheckReadyEnterMask()

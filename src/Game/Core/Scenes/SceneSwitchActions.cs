@@ -27,13 +27,13 @@ sealed class LoadingSceneSwitchAction(SceneDirector director) : SceneSwitchActio
 /// </summary>
 sealed class LoginSceneSwitchAction(SceneDirector director) : SceneSwitchAction(director, SceneType.TYPE_LOGIN)
 {
-    protected override SwitchMask LeaveMask => SwitchMask.MASK_SERVER_READY;
+    protected override SwitchMask InitializeLeaveMask() => SwitchMask.MASK_SERVER_READY;
 
     protected override void DoLeaveSceneAction() { }
 
     protected override void CreateAndRunTargetScene(Action complete)
     {
-        if (!Client.Get<LoginLogic>()!.CanAutoLogin())
+        if (Client.Get<LoginLogic>()!.NeedShowLoginView())
         {
             Client.ViewCtrl.ShowSceneView<LoginView>("LoginView", callback: _ => complete());
             return;

@@ -56,8 +56,13 @@ public class SceneSwitchView(string address) : UIView(address)
             Place("UI/Back", new Vector2(height / 2 - 100, width * .42f));
             Place("UI/tips", new Vector2(-height / 2 + 100, width * .42f));
         }
+        StartSwitchScene();
+    }
+
+    void StartSwitchScene()
+    {
         EnableUpdate();
-        from.LeaveScene(OnReadyLeaveLastScene);
+        fromSwitchAction!.LeaveScene(OnReadyLeaveLastScene);
     }
 
     void Place(string path, Vector2 anchored)

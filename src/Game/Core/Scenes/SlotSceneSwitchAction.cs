@@ -10,8 +10,8 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
 
     static int SubjectId => Client.Slot.subjectId;
 
-    protected override SwitchMask LeaveMask => SwitchMask.MASK_RESOURCE_READY;
-    protected override SwitchMask EnterMask => SwitchMask.MASK_SERVER_READY | SwitchMask.MASK_RESOURCE_READY;
+    protected override SwitchMask InitializeLeaveMask() => SwitchMask.MASK_RESOURCE_READY;
+    protected override SwitchMask InitializeEnterMask() => SwitchMask.MASK_SERVER_READY | SwitchMask.MASK_RESOURCE_READY;
 
     public override bool IsPortraitScene() => MachineConfig.IsPortraitSubject(SubjectId);
     public override float GetSwitchProgress() => resourceProvider?.GetCompleteProgress() ?? 0;
@@ -21,7 +21,7 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
     protected override void DoLeaveSceneAction() => MiscUtil.DelayFrameCall(() =>
     {
         Client.ViewCtrl.RemoveSceneView();
-        base.OnSceneSwitchMask(LeaveMask);
+        base.OnSceneSwitchMask(InitializeLeaveMask());
     }, 1);
 
     protected override void DoEnterSceneAction()

@@ -30,6 +30,9 @@ public static class GameUtils
     /// <summary>Drawn with the game's own random source, so not fit for secrets.</summary>
     public static string GetRandomCode(int length) => Launch.Stage.Random.GetString(CodeLetters, Math.Max(0, length));
 
+    /// <summary>The scale at which one pixel of a picture on the stage is as large as one pixel of the canvas.</summary>
+    public static float CalucateSpriteScale() => Launch.Stage.Screen.Height / GlobalData.ReferenceResolutionHeight;
+
     /// <summary>A picture's size on the screen, in design pixels.</summary>
     public static Vector2 CalculateSpritePixel(Picture sprite) =>
         new Vector2(sprite.WorldBounds.Width, sprite.WorldBounds.Height) * Screen.PixelsPerUnit;

@@ -93,7 +93,7 @@ public static class MiscUtil
 
     /// <summary>Runs an action on the next frame, or at the end of the frame so many frames from now.</summary>
     public static void DelayFrameCall(Action action, int frameCount) =>
-        Launch.Stage.Routines.Start(Launch.Stage.Root, Frames(action, frameCount));
+        WaitTool.instance!.StartRoutine(Frames(action, frameCount));
 
     static IEnumerator<Wait> Frames(Action action, int frameCount)
     {
@@ -108,6 +108,8 @@ public static class MiscUtil
         Launch.Stage.Screen.Window?.OpenAddress(url);
         PTS.Adjust?.TrackOpenUrl(url);
     }
+
+    public static bool SupportAstcTexture() => DeviceMiscSupport.Graphics?.ReadsAstc ?? false;
 
     public static void SettleFeatureItems(List<FeatureItemSettlement>? settlements)
     {

@@ -13,6 +13,8 @@ public abstract class FeatureItem(FeatureItemType type)
     /// <summary>Where the reward comes from, for the statistics.</summary>
     public string source { get; private set; } = "";
 
+    public FeatureItemType GetItemType() => itemType;
+
     public void SetSource(string inSource) => source = inSource;
 
     public virtual void Initialize(JsonObject serverObj) { }

@@ -26,7 +26,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     public FeatureItemChipsSettlement() : this(FeatureItemType.CHIPS) { }
 
     /// <summary>The balance before the coins came, 0 until then.</summary>
-    public long oldChips { get; private set; }
+    public long OldChips { get; private set; }
 
     /// <summary>
     /// What the title bar has to add when it shows the reward. A bar that was made since the coins came began with them:
@@ -46,9 +46,9 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     {
         var player = Client.Player;
         titleWhenSettled = Client.ViewCtrl.GetCommonTitleView();
-        oldChips = player.chips;
+        OldChips = player.chips;
         player.AddChips(delta);
-        Log.LogChipsChange(delta, oldChips, current, source);
+        Log.LogChipsChange(delta, OldChips, current, source);
         if (current == player.chips)
             return;
         string mismatch = $"Server:{current}, Client:{player.chips}(source:{source})";

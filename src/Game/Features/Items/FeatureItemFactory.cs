@@ -5,53 +5,67 @@ namespace Hotfix;
 /// <summary>Makes rewards out of the server's JSON. What has no type, or one that nobody knows, gives none.</summary>
 public static class FeatureItemFactory
 {
-    sealed record Kind(Func<FeatureItemInfo> Info, Func<FeatureItemResult> Result, Func<FeatureItemSettlement> Settlement);
+    static readonly Dictionary<FeatureItemType, Type> itemInfoTypeMap = [];
+    static readonly Dictionary<FeatureItemType, Type> itemResultTypeMap = [];
+    static readonly Dictionary<FeatureItemType, Type> itemSettlementTypeMap = [];
 
-    static readonly Dictionary<FeatureItemType, Kind> kinds = new()
+    static FeatureItemFactory()
     {
-        [FeatureItemType.CHIPS] = Of<FeatureItemChipsInfo, FeatureItemChipsResult, FeatureItemChipsSettlement>(),
-        [FeatureItemType.FLEX_CHIPS] = Of<FeatureItemFlexChipsInfo, FeatureItemFlexChipsResult, FeatureItemFlexChipsSettlement>(),
-        [FeatureItemType.SHOP_CHIPS] = Of<FeatureItemShopChipsInfo, FeatureItemShopChipsResult, FeatureItemShopChipsSettlement>(),
-        [FeatureItemType.VIP_POINTS] = Of<FeatureItemVipPointInfo, FeatureItemVipPointResult, FeatureItemVipPointSettlement>(),
-        [FeatureItemType.LUCKY_CHIPS] = Of<FeatureItemLuckyChipsInfo, FeatureItemLuckyChipsResult, FeatureItemLuckyChipsSettlement>(),
-        [FeatureItemType.PIGGY_CHIPS] = Of<FeatureItemPiggyChipsInfo, FeatureItemPiggyChipsResult, FeatureItemPiggyChipsSettlement>(),
-        [FeatureItemType.DISCOUNT] = Of<FeatureCouponDiscountInfo, FeatureItemCouponDiscountResult, FeatureItemCouponDiscountSettlement>(),
-        [FeatureItemType.SALE] = Of<FeatureItemSaleInfo, FeatureItemSaleResult, FeatureItemSaleSettlement>(),
-        [FeatureItemType.SCORE_REWARD] = Of<FeatureItemScoreRewardInfo, FeatureItemScoreRewardResult, FeatureItemScoreRewardSettlement>(),
-        [FeatureItemType.CRAZY_SLOTS] = Of<FeatureItemCrazySlotInfo, FeatureItemCrazySlotResult, FeatureItemCrazySlotSettlement>(),
-        [FeatureItemType.UNLOCK_FEATURE] = Of<FeatureItemUnlockFeatureInfo, FeatureItemUnlockFeatureResult, FeatureItemUnlockFeatureSettlement>(),
-        [FeatureItemType.REWARD_KEY_CHIPS] = Of<FeatureItemRewardKeyChipsInfo, FeatureItemRewardKeyChipsResult, FeatureItemRewardKeyChipsSettlement>(),
-    };
+        Register<FeatureItemChipsInfo, FeatureItemChipsResult, FeatureItemChipsSettlement>();
+        Register<FeatureItemFlexChipsInfo, FeatureItemFlexChipsResult, FeatureItemFlexChipsSettlement>();
+        Register<FeatureItemShopChipsInfo, FeatureItemShopChipsResult, FeatureItemShopChipsSettlement>();
+        Register<FeatureItemVipPointInfo, FeatureItemVipPointResult, FeatureItemVipPointSettlement>();
+        Register<FeatureItemLuckyChipsInfo, FeatureItemLuckyChipsResult, FeatureItemLuckyChipsSettlement>();
+        Register<FeatureItemPiggyChipsInfo, FeatureItemPiggyChipsResult, FeatureItemPiggyChipsSettlement>();
+        Register<FeatureCouponDiscountInfo, FeatureItemCouponDiscountResult, FeatureItemCouponDiscountSettlement>();
+        Register<FeatureItemSaleInfo, FeatureItemSaleResult, FeatureItemSaleSettlement>();
+        Register<FeatureItemScoreRewardInfo, FeatureItemScoreRewardResult, FeatureItemScoreRewardSettlement>();
+        Register<FeatureItemCrazySlotInfo, FeatureItemCrazySlotResult, FeatureItemCrazySlotSettlement>();
+        Register<FeatureItemUnlockFeatureInfo, FeatureItemUnlockFeatureResult, FeatureItemUnlockFeatureSettlement>();
+        Register<FeatureItemRewardKeyChipsInfo, FeatureItemRewardKeyChipsResult, FeatureItemRewardKeyChipsSettlement>();
+    }
+
+    // A type that has a class already keeps it.
+    public static void RegisterItemInfo(FeatureItemType itemType, Type itemInfoType) => itemInfoTypeMap.TryAdd(itemType, itemInfoType);
+
+    public static void RegistryItemResult(FeatureItemType itemType, Type itemResultType) =>
+        itemResultTypeMap.TryAdd(itemType, itemResultType);
+
+    public static void RegistryItemSettlement(FeatureItemType itemType, Type itemSettlementType) =>
+        itemSettlementTypeMap.TryAdd(itemType, itemSettlementType);
 
     public static FeatureItemInfo? InstantiateItemInfo(JsonObject? itemInfo, string source) =>
-        Create(itemInfo, source, static kind => kind.Info());
+        Create<FeatureItemInfo>(itemInfo, source, itemInfoTypeMap);
 
     public static List<FeatureItemInfo>? InstantiateItemInfos(JsonArray? itemInfos, string source) =>
         CreateAll(itemInfos, source, InstantiateItemInfo);
 
     public static FeatureItemResult? InstantiateItemResult(JsonObject? itemResult, string source) =>
-        Create(itemResult, source, static kind => kind.Result());
+        Create<FeatureItemResult>(itemResult, source, itemResultTypeMap);
 
     public static List<FeatureItemResult>? InstantiateItemIResults(JsonArray? itemResults, string source) =>
         CreateAll(itemResults, source, InstantiateItemResult);
 
     public static FeatureItemSettlement? InstantiateItemSettlement(JsonObject? itemSettlement, string source) =>
-        Create(itemSettlement, source, static kind => kind.Settlement());
+        Create<FeatureItemSettlement>(itemSettlement, source, itemSettlementTypeMap);
 
     public static List<FeatureItemSettlement>? InstantiateItemSettlements(JsonArray? itemSettlements, string source) =>
         CreateAll(itemSettlements, source, InstantiateItemSettlement);
 
-    static Kind Of<TInfo, TResult, TSettlement>()
-        where TInfo : FeatureItemInfo, new()
-        where TResult : FeatureItemResult, new()
-        where TSettlement : FeatureItemSettlement, new() =>
-        new(static () => new TInfo(), static () => new TResult(), static () => new TSettlement());
-
-    static T? Create<T>(JsonObject? json, string source, Func<Kind, T> create) where T : FeatureItem
+    static void Register<TInfo, TResult, TSettlement>()
+        where TInfo : FeatureItemInfo, new() where TResult : FeatureItemResult, new() where TSettlement : FeatureItemSettlement, new()
     {
-        if (json == null || !kinds.TryGetValue((FeatureItemType)JsonHelper.Parse("type", -1, json), out var kind))
+        var type = new TInfo().GetItemType();
+        RegisterItemInfo(type, typeof(TInfo));
+        RegistryItemResult(type, typeof(TResult));
+        RegistryItemSettlement(type, typeof(TSettlement));
+    }
+
+    static T? Create<T>(JsonObject? json, string source, Dictionary<FeatureItemType, Type> classes) where T : FeatureItem
+    {
+        if (json == null || !classes.TryGetValue((FeatureItemType)JsonHelper.Parse("type", -1, json), out var type)
+            || Activator.CreateInstance(type) is not T item)
             return null;
-        var item = create(kind);
         item.Initialize(json);
         item.SetSource(source);
         return item;

@@ -16,7 +16,7 @@ public sealed class Log
     {
         ["BenchmarkName"] = markName,
         ["CurrentTime"] = (float)Launch.Stage.Clock.Time,
-        ["IsRestart"] = Launch.Restarted,
+        ["IsRestart"] = ViewController.GameRestarted,
     });
 
     public static void LogStateEvent(
@@ -68,7 +68,7 @@ public sealed class Log
     {
         var device = StatisticsRecord.DescribeDevice();
         device.AddBefore("DeviceMaxTextureSize", "ProcessorType", DeviceMiscSupport.Processor);
-        device.AddBefore("DeviceMaxTextureSize", "SupportAstc", $"{DeviceMiscSupport.Graphics?.ReadsAstc ?? false}");
+        device.AddBefore("DeviceMaxTextureSize", "SupportAstc", $"{MiscUtil.SupportAstcTexture()}");
         Post(LogType.DeviceInfo, device);
     }
 

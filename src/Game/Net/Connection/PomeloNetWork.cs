@@ -11,7 +11,9 @@ namespace Hotfix;
 /// </summary>
 public sealed class PomeloNetWork : INetWork, IUpdateable
 {
-    static readonly Dictionary<string, Func<Protocol>> noticeProtocol = new()
+    static readonly Dictionary<string, Func<Protocol>> noticeProtocol = RegisterNoticeProtocol();
+
+    static Dictionary<string, Func<Protocol>> RegisterNoticeProtocol() => new()
     {
         [ProtocolType.S2CSyncFeatures] = static () => new ProtocolSyncFeature(),
         [ProtocolType.S2CSystemMessage] = static () => new ProtocolSystemMessage(),
@@ -34,6 +36,13 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
         readyProtocol = [];
         isConnected = discountByClient = false;
         connectCallbackAction = onConnectCallback;
+        pomelo = InitializePomelo();
+        pomelo.Connect(inServerUrl, inServerPort);
+        Client.HookUpdate(this);
+    }
+
+    GameSocket InitializePomelo()
+    {
         GameSocket socket = null!;
         socket = new GameSocket(stage)
         {
@@ -41,9 +50,7 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
             Closed = reason => stage.Post(() => OnNetDisconnected(socket, reason)),
             Pushed = (route, body) => OnPush(socket, route, body),
         };
-        pomelo = socket;
-        pomelo.Connect(inServerUrl, inServerPort);
-        Client.HookUpdate(this);
+        return socket;
     }
 
     public void SendProtocol(Protocol protocol)
@@ -75,10 +82,23 @@ public sealed class PomeloNetWork : INetWork, IUpdateable
 
     void OnPush(GameSocket socket, string route, JsonObject body)
     {
-        if (route == "disconnect")
-            socket.Close("The server has closed the connection.");
-        else if (route == "onProtocol" && body["type"] is JsonValue type && type.TryGetValue(out string? name)
-            && noticeProtocol.TryGetValue(name, out var create))
+        switch (route)
+        {
+            case "onProtocol":
+                OnProtocol(socket, body);
+                break;
+            case "disconnect":
+                socket.Close("The server has closed the connection.");
+                break;
+            case "heartbeat timeout" or "close" or "reconnect" or "error" or "io-error":
+                stage.Post(() => GameDebugLog.Log($"The server reports: {route}"));
+                break;
+        }
+    }
+
+    void OnProtocol(GameSocket socket, JsonObject body)
+    {
+        if (body["type"] is JsonValue type && type.TryGetValue(out string? name) && noticeProtocol.TryGetValue(name, out var create))
             TakeIn(socket, create(), body);
     }
 

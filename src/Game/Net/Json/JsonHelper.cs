@@ -17,6 +17,8 @@ public static partial class JsonHelper
         return member == null ? defaultValue : Convert<T>(member);
     }
 
+    public static T ParseField<T>(JsonNode? inObject, string key, T defaultValue) => Parse(key, defaultValue, inObject);
+
     /// <summary>The object itself as a record, or as it stands. The default is there for the callers' symmetry only.</summary>
     public static T Parse<T>(T defaultValue, JsonNode? inObject)
     {
@@ -36,6 +38,8 @@ public static partial class JsonHelper
     /// <summary>Null when the key is missing, empty when its value is no array.</summary>
     public static List<T>? ParseList<T>(string key, T defaultValue, JsonNode? inObject) =>
         TryFind(inObject, key, out var member) ? ReadList(member, item => ParseValue(defaultValue, item)) : null;
+
+    public static List<T>? ParseFieldList<T>(JsonNode? inObject, string key, T defaultValue) => ParseList(key, defaultValue, inObject);
 
     public static List<T>? ParseListValue<T>(T defaultValue, JsonNode? jsonElement, Func<JsonNode?, T>? parseValueFunc = null) =>
         jsonElement == null ? null : ReadList(jsonElement, parseValueFunc ?? (item => ParseValue(defaultValue, item)));

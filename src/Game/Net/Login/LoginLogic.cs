@@ -24,12 +24,14 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     public bool CanAutoLogin() => LoginMemory.CanAutoLogin();
 
+    public bool NeedShowLoginView() => !CanAutoLogin();
+
     /// <summary>Whether the next restart logs in without asking.</summary>
     public void SetAutoLogin(bool autoLogin) => LoginMemory.AutoLogin = autoLogin;
 
     void OnEnterLoginScene(EventEnterLoginScene _)
     {
-        if (Launch.Settings is { Dev: true, DebugServers.Count: > 0 })
+        if (GlobalSetting.versionStatus == VersionStatus.VERSION_DEBUG && GlobalSetting.GetDebugServerList().Count > 1)
             SelectLoginServer();
         else
             CheckAndStartAutoLogin();
@@ -153,8 +155,7 @@ public class LoginLogic(Client client) : LogicBase(client)
         MiscUtil.HideLoadingView();
         if (answer.resolvedData is not { } data)
         {
-            Log.LogServerError(answer.errorCode, "LoginServerError");
-            ShowLoginFailed(answer.errorCode);
+            ProcessErrorCode(answer.errorCode);
             return;
         }
         Log.LogStateEvent("LoginSuccess", null, StepId.ID_LOGIN_SUCCESS);
@@ -165,6 +166,12 @@ public class LoginLogic(Client client) : LogicBase(client)
         }
         AfterLogin(data);
         UpdateLoginStatus();
+    }
+
+    static void ProcessErrorCode(long errorCode)
+    {
+        Log.LogServerError(errorCode, "LoginServerError");
+        ShowLoginFailed(errorCode);
     }
 
     /// <summary>Tells why there is no way into the lobby; the button starts the game again.</summary>
@@ -182,13 +189,13 @@ public class LoginLogic(Client client) : LogicBase(client)
     void AskForPolicy(ProtocolLogin.ServerData data)
     {
         var dialog = DialogManager.ShowDialog<PolicyNoticeDialog>("ImportantNotice");
-        dialog.agreeAction = () => new ProtocolConfirmPolicy(data.policyVersion).Send(_ => AfterLogin(data));
-        dialog.disAgreeAction = () =>
+        dialog.BindingAgreeAction(() => new ProtocolConfirmPolicy(data.policyVersion).Send(_ => AfterLogin(data)));
+        dialog.BindingDisAgreeAction(() =>
         {
             Client.Net.Disconnected();
             if (Client.ViewCtrl.GetSceneView<LoginView>() == null)
                 Client.ViewCtrl.ShowSceneView<LoginView>("LoginView");
-        };
+        });
     }
 
     static void AfterLogin(ProtocolLogin.ServerData data)

@@ -3,16 +3,20 @@ namespace Hotfix;
 /// <summary>Asks the player to accept the current terms, and shows them on request.</summary>
 public sealed class PolicyNoticeDialog(string address) : BaseDialog(address)
 {
-    public Action? agreeAction { get; set; }
-    public Action? disAgreeAction { get; set; }
+    Action? agreeAction;
+    Action? disAgreeAction;
+
+    public void BindingAgreeAction(Action inAgreeAction) => agreeAction = inAgreeAction;
+
+    public void BindingDisAgreeAction(Action inDisAgreeAction) => disAgreeAction = inDisAgreeAction;
 
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
         BindClick("AgreeBtn", OnAgreeButtonClicked);
         BindClick("DisagreeBtn", OnDisAgreeButtonClicked);
-        BindClick("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
-        BindClick("TremBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
+        BindClick("PrivacyBtn", "OpenPrivacyPolicy", OnPrivacyButtonClicked);
+        BindClick("TremBtn", "OpenTermOfService", OnTermOfServiceButtonClicked);
     }
 
     public override void Show()
@@ -20,6 +24,10 @@ public sealed class PolicyNoticeDialog(string address) : BaseDialog(address)
         base.Show();
         Log.LogStateEvent("ShowPolicy", null, StepId.ID_SHOW_POLICY);
     }
+
+    static void OnPrivacyButtonClicked() => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl());
+
+    static void OnTermOfServiceButtonClicked() => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl());
 
     void OnAgreeButtonClicked()
     {

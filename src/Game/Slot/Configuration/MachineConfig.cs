@@ -126,6 +126,12 @@ public class MachineConfig : IJsonParseable
 
     public DrumAnimationConfig? GetDrumGroupConfig(int drumConfigIndex) => drumConfig?.ElementAtOrDefault(drumConfigIndex);
 
+    public AudioConfig? GetAudioConfig() => audioConfig;
+
+    public List<List<List<List<int>>>> GetReelSymbolSeqConfig() => reelSymbolSeq;
+
+    public List<List<int>> GetReconnectSymbolSeqConfig() => reconnectSymbolSequence;
+
     public SpinPanelConfig GetPanelConfig(int panelId) => panels[panelId];
 
     public int GetPanelCount() => panels.Count;

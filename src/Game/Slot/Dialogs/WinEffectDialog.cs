@@ -31,8 +31,7 @@ public class WinEffectDialog : SlotDialog
         if (Client.ViewCtrl.IsPortrait && node.Find("UI/WinUINode/WinFrame") is { } board)
             board.Scale = new Vector3(PortraitScale, PortraitScale, 1);
         animator = node.Get<Animator>();
-        if (animator != null)
-            animator.ClipEnded = OnAnimationEnd;
+        AnimatorEventBridge.Listen(node, OnAnimationEnd);
         node.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnUserInterrupt();
     }
 

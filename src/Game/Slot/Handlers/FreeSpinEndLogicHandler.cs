@@ -30,7 +30,7 @@ public class FreeSpinEndLogicHandler : LogicHandler
     {
         var free = MachineState.FreeSpin;
         if (OpenFreeSpinEndDialog(GetFreeSpinEndAddress()) is { } dialog)
-            dialog.InitializeWith(free.totalWinChips, free.TotalCount, CountTime, AddFreeSpinWinChipsToBalance);
+            dialog.InitializeWith(free.GetCurrentWin(), free.TotalCount, CountTime, AddFreeSpinWinChipsToBalance);
         else
             AddFreeSpinWinChipsToBalance();
     }

@@ -88,11 +88,10 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
             return;
         }
         spinningControllerDone[id] = true;
-        int next = GetNextSpinningPanel();
-        if (next < 0)
+        if (IsSpinningControllerAllDone())
             OnSpinningLogicEnd();
         else if (panelsRunningState.PanelSpinProcessIsSerial)
-            StartNextPanel(spinningControllers[next]);
+            StartNextPanel(spinningControllers[GetNextSpinningPanel()]);
     }
 
     void StartNextPanel(PanelSpinningController controller)
@@ -102,6 +101,8 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
         if (spinResultReceived)
             controller.OnSpinResultReceived();
     }
+
+    bool IsSpinningControllerAllDone() => GetNextSpinningPanel() < 0;
 
     int GetNextSpinningPanel()
     {

@@ -49,16 +49,26 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             case SlotEventType.TYPE_SPIN_UI_SPIN: HandleSpinButton(); break;
             case SlotEventType.TYPE_SPIN_UI_STOP: HandleStopButton(); break;
             case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN: HandleAutoSpinButton((int)args[0]); break;
-            case SlotEventType.TYPE_SPIN_UI_ADD_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(1)); break;
-            case SlotEventType.TYPE_SPIN_UI_MINUS_BET: HandleBetButton(MachineState.Bet.ChangeBetLevel(-1)); break;
-            case SlotEventType.TYPE_SPIN_UI_MAX_BET: HandleBetButton(MachineState.Bet.UseMaxBet()); break;
+            case SlotEventType.TYPE_SPIN_UI_ADD_BET: HandleAddBetButton(); break;
+            case SlotEventType.TYPE_SPIN_UI_MINUS_BET: HandleMinusBetButton(); break;
+            case SlotEventType.TYPE_SPIN_UI_MAX_BET: HandleMaxBetButton(); break;
             case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: HandleAutoSpinStopButton(); break;
         }
     }
 
-    void HandleBetButton(bool changed)
+    void HandleAddBetButton() => ChangeBet(1);
+
+    void HandleMinusBetButton() => ChangeBet(-1);
+
+    void ChangeBet(int levels)
     {
-        if (changed)
+        if (MachineState.Bet.ChangeBetLevel(levels))
+            UpdateSpinUiViewTotalBet(false);
+    }
+
+    void HandleMaxBetButton()
+    {
+        if (MachineState.Bet.UseMaxBet())
             UpdateSpinUiViewTotalBet(false);
     }
 

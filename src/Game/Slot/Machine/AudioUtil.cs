@@ -39,7 +39,7 @@ public class AudioUtil
         musicSource = null;
         // A machine that was left while its music was paused must not silence this one.
         UnPauseMusic();
-        var names = inContext.MachineState.machineConfig.audioConfig;
+        var names = inContext.MachineState.machineConfig.GetAudioConfig();
         SoundPrefix = names?.soundPrefix ?? $"Slot_{inContext.SubjectId}_";
         if (names == null)
             return;
@@ -65,7 +65,7 @@ public class AudioUtil
         if (musicSource.Clip?.Name != name)
         {
             musicSource.Stop();
-            musicSource.Clip = provider?.GetAudioClip(name);
+            musicSource.Clip = GetMusicAudioClip(type);
             if (musicSource.Clip == null)
                 return;
             musicSource.Loop = loop;
@@ -76,6 +76,8 @@ public class AudioUtil
         if (!musicSource.Playing)
             musicSource.Play();
     }
+
+    SoundClip? GetMusicAudioClip(MusicType type) => provider?.GetAudioClip(musicNameDict[type]);
 
     /// <summary>The music keeps playing muted, so that it resumes at the right position.</summary>
     public void PauseMusic() => SetMusicVolume(0);

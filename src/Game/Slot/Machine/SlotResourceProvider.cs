@@ -110,6 +110,10 @@ public class SlotResourceProvider : ISlotResourceProvider
 
     public Node? GetSlotPrefab(string address) => Find<Node>(address)?.Copy();
 
+    /// <summary>Loads a template that is not among the machine's own and hands over a copy. It stays loaded as long as they do.</summary>
+    public void GetPrefabAsync(string address, Action<Node?> callback) =>
+        tasks.Add(Client.Assets.LoadAsset(address, task => callback(task.InstantiateAsset())));
+
     public SoundClip? GetAudioClip(string audioName) => Find<SoundClip>(audioName);
 
     public Node? GetVideoClip(string videoName) => GetSlotPrefab(videoName);

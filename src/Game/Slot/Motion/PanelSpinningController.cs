@@ -34,7 +34,7 @@ public class PanelSpinningController
         handler.EarlyStopTriggered = false;
         reelSpinningEventsCallback = new ReelSpinningEventsCallback(
             OnUpdaterSpinningEaseInEndCallback,
-            enterEaseOutMode: null,
+            OnUpdaterEnterEasingOutModeCallback,
             OnUpdaterStartBounceCallback,
             OnUpdaterSpinningEndCallback);
     }
@@ -130,6 +130,8 @@ public class PanelSpinningController
         if (updater.UpdaterIndex == 0)
             LeaveEaseInMode?.Invoke();
     }
+
+    protected virtual void OnUpdaterEnterEasingOutModeCallback(IReelSpinningUpdater updater) { }
 
     void OnUpdaterStartBounceCallback(IReelSpinningUpdater updater) =>
         reelAnimationLogicHandler.OnReelStartBounce(panelView, panelView.ReelViews[updater.ReelIndex]);

@@ -20,6 +20,8 @@ public partial class PanelState
     public RedeemResultInfo? collectRedeemResultInfo;
     public int collectMaxWildMulti;
 
+    public void ResetCollectData() => collectItemSymbolInfos = null;
+
     void EnterAlbum(ExtraInfo extraInfo)
     {
         if (extraInfo.collectExtraInfo is { } album)

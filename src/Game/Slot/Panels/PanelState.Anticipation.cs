@@ -29,7 +29,7 @@ public partial class PanelState
         {
             for (int group = 0; group < groups.Count; group++)
             {
-                if (!CheckHasDrum(group, groups[group], drumPanel, reel))
+                if (!HasDrumAnimationInColumn(reel) && !CheckHasDrum(group, groups[group], drumPanel, reel))
                     continue;
                 drumIndex.Add(reel);
                 break;
@@ -129,16 +129,36 @@ public partial class PanelState
     /// </summary>
     public int CheckAppearAnimation(int colIndex)
     {
-        foreach (var group in DrumGroups)
+        if (!HasAppearAnimationInColumn(colIndex))
+            return 0;
+        foreach (var (index, group) in DrumGroups.Index())
         {
             if (!CheckDrumGroupIsValid(group))
                 continue;
-            int count = GetSymbolAppearCount(colIndex, group);
-            if (count > 0 && (count >= group.leastCount || count + GetSymbolExpectingAppearCount(colIndex, group) >= group.leastCount))
+            if (CheckAndGetSymbolAppearCount(colIndex, group, index) is > 0 and int count)
                 return count;
         }
         return 0;
     }
+
+    int CheckAndGetSymbolAppearCount(int colIndex, DrumAnimationGroupConfig group, int drumConfigIndex)
+    {
+        int count = GetSymbolAppearCount(colIndex, group);
+        int elsewhere = GetPrePanelAppearedCount(drumConfigIndex) + GetNextPanelExpectCount(drumConfigIndex);
+        return count + elsewhere + GetSymbolExpectingAppearCount(colIndex, group) >= group.leastCount ? count : 0;
+    }
+
+    /// <summary>For machines whose panels count together: a group's symbols on the panels before this one.</summary>
+    public virtual int GetPrePanelAppearedCount(int drumConfigIndex) => 0;
+
+    /// <summary>The most that the panels after this one can add.</summary>
+    public virtual int GetNextPanelExpectCount(int drumConfigIndex) => 0;
+
+    /// <summary>A machine may give a reel anticipation for a reason of its own.</summary>
+    public virtual bool HasDrumAnimationInColumn(int col) => false;
+
+    /// <summary>A machine may keep a reel's symbols from playing their landing.</summary>
+    public virtual bool HasAppearAnimationInColumn(int col) => true;
 
     bool CheckDrumGroupIsValid(DrumAnimationGroupConfig group) =>
         group.symbolIds?.TrueForAll(id => GetSymbolConfigSet().GetSymbol(id) != null) ?? true;

@@ -17,7 +17,7 @@ public partial class PanelState
     protected readonly List<List<int>> simulateColumnSymbolReel = [];
     protected readonly List<int> simulateColumnSymbolIndex = [];
 
-    List<List<List<int>>>? StripSets => machineState.machineConfig.reelSymbolSeq.ElementAtOrDefault(simulateReelIndex);
+    List<List<List<int>>>? StripSets => machineState.machineConfig.GetReelSymbolSeqConfig().ElementAtOrDefault(simulateReelIndex);
 
     public bool IsHaveReelSymbolSeqConfig() => StripSets is { Count: > 0 };
 
@@ -101,8 +101,8 @@ public partial class PanelState
     {
         var config = machineState.machineConfig;
         if (machineState.FreeSpin.isFreeSpin || machineState.LinkGame.IsLinkNotEnd || GetIsFixedInitSymbolConfig())
-            return config.reconnectSymbolSequence is { Count: > 0 } fixedSymbols ? fixedSymbols : null;
-        if (config.reelSymbolSeq.ElementAtOrDefault(panelIndex) is not { Count: > 0 } sets)
+            return config.GetReconnectSymbolSeqConfig() is { Count: > 0 } fixedSymbols ? fixedSymbols : null;
+        if (config.GetReelSymbolSeqConfig().ElementAtOrDefault(panelIndex) is not { Count: > 0 } sets)
             return null;
         return [.. sets[NormalStrips].Select(strip => GetStripWindow(strip, Launch.Stage.Random.Next(strip.Count)))];
     }

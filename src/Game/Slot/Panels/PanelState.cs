@@ -45,7 +45,7 @@ public partial class PanelState : SemiState
         winLineMap.Clear();
         if (FindInfo(spinResult.panelInfos) is { } info)
             TakeResult(info);
-        collectItemSymbolInfos = null;
+        ResetCollectData();
         if (spinResult.GetExtraInfo() is not { } extraInfo)
             return;
         specialSymbolId = extraInfo.specialSymbolId;

@@ -9,9 +9,11 @@ public class AutoSpinSelectView : SlotView
     static readonly int[] Counts = [20, 50, 100, 200, 500];
 
     readonly Animator? animator;
+    readonly Action<int> autoSpinClickAction;
 
     public AutoSpinSelectView(Node node, Action<int> autoSpinClickAction) : base(node)
     {
+        this.autoSpinClickAction = autoSpinClickAction;
         animator = node.Get<Animator>();
         foreach (int count in Counts)
         {
@@ -23,6 +25,11 @@ public class AutoSpinSelectView : SlotView
     }
 
     bool Shown => transform.Active && animator?.State != "Disappear";
+
+    // For a panel that offers endless spins; the usual one doesn't.
+    public void OnAutoInfiniteButtonClick() => autoSpinClickAction(AutoSpinState.Endless);
+
+    public void OnAutoFastInfiniteButtonClicked() => autoSpinClickAction(AutoSpinState.EndlessFast);
 
     /// <summary>False when it was open already.</summary>
     public bool CheckAndShowSelectView()

@@ -48,7 +48,8 @@ public class SpinUiView : SlotView
         // Nothing can be pressed before a step asks for it: a feature may go on from an earlier visit.
         ShowSpinButton(false);
         AdaptView();
-        tapToSpin = new TapToSpinGuide(node.Need("Canvas"), spinButton.Node);
+        tapToSpin = new TapToSpinGuide(node.Need("Canvas"));
+        tapToSpin.CheckAndInitializeTapToSpinGuide(spinButton.Node);
     }
 
     public void InitializedView(ISlotEventDispatcher dispatcher) => eventDispatcher = dispatcher;
@@ -81,7 +82,7 @@ public class SpinUiView : SlotView
     {
         spinButtonFxAnimator?.Play("FxOff");
         autoSpinSelectView.CheckAndHideSelectView();
-        tapToSpin.Finish();
+        tapToSpin.CheckAndCleanTapToSpinGuide();
         Log.LogUiClickEvent("SpinUiSpin");
         SoundManager.Instance?.PlaySfx("Slot_ClickSpin");
         eventDispatcher.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_SPIN);

@@ -3,15 +3,13 @@ using Parlune.Engine;
 namespace Hotfix.Slot;
 
 /// <summary>The hand that shows a new player where to spin for the first time.</summary>
-public class TapToSpinGuide
+/// <param name="canvas">The canvas of the spin button.</param>
+public class TapToSpinGuide(Node canvas)
 {
-    readonly Node canvas;
     UIView? guideTapSpin;
 
-    /// <param name="canvas">The canvas of the spin button.</param>
-    public TapToSpinGuide(Node canvas, Node spinButton)
+    public void CheckAndInitializeTapToSpinGuide(Node spinButton)
     {
-        this.canvas = canvas;
         if (Client.Get<FeatureGuide>()?.CheckNeedShowTapSpin() != true)
             return;
         var guide = guideTapSpin = new UIView("TapSpinTip");
@@ -26,7 +24,7 @@ public class TapToSpinGuide
     public bool IsShown => guideTapSpin != null;
 
     /// <summary>After the first spin the hand is never shown again.</summary>
-    public void Finish()
+    public void CheckAndCleanTapToSpinGuide()
     {
         if (!IsShown)
             return;

@@ -14,7 +14,7 @@ public class TipView
         transform = node;
         animator = node.GetBelow<Animator>(hidden: true);
         if (animator != null)
-            animator.ClipEnded = OnAnimationEnd;
+            AnimatorEventBridge.Listen(animator.Node, OnAnimationEnd);
         node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideTip;
     }
 

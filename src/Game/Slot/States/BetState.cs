@@ -38,6 +38,8 @@ public class BetState : SemiState
 
     public bool IsMinBet() => BetLevel == 0;
 
+    public bool MoreThanOneBet() => betList.Count > 1;
+
     public bool IsBetEnough() => machineState.Context.ServiceProvider.IsBetEnough(TotalBet);
 
     public int GetBetLevelByTotalBet(long inTotalBet)

@@ -34,6 +34,8 @@ public class FreeSpinState : SemiState
     public bool IsFinished => status == FreeStatusType.TYPE_FINISH;
     public bool IsReTriggered => NewCount > 0;
 
+    public long GetCurrentWin() => totalWinChips;
+
     public WinInfo? GetWinInfo() => winInfo;
 
     public void RestStateToDefault() => SyncFreeSpinState(new FreeSpinInfo());

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
@@ -14,7 +15,7 @@ public static class AnimationUtil
         if (node.Get<Animator>() is not { } animator)
             return;
         if (callback != null)
-            animator.CallAt(stateName, time, callback, oneOffEvent);
+            node.GetOrAdd<MonoAnimationEventProxy>().AddAnimationEvent(stateName, _ => callback(), time, oneOffEvent: oneOffEvent);
         animator.Play(stateName, from: startFrame);
     }
 

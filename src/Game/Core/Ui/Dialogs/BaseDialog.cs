@@ -12,12 +12,11 @@ namespace Hotfix;
 public class BaseDialog(string address) : UIView(address)
 {
     Action? inspectAction;
+    float portraitScale = 1;
 
     public Button? closeBtn { get; private set; }
 
-    /// <summary>Size in portrait; the template's own without a call of <see cref="SetPortraitScale"/>.</summary>
-    public float portraitScale { get; private set; } = 1;
-
+    /// <summary>Without a call of <see cref="SetPortraitScale"/> the template keeps its own size in portrait.</summary>
     public bool havePortraitScale { get; private set; }
 
     /// <summary>What the dialog was opened with, whether directly or out of the queue.</summary>
@@ -38,6 +37,8 @@ public class BaseDialog(string address) : UIView(address)
     }
 
     public void OnCloseClickedNoSound() => DialogManager.CloseDialog(this);
+
+    public float GetPortraitScale() => portraitScale;
 
     public void SetPortraitScale(float scale)
     {

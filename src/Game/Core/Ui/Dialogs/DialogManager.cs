@@ -22,10 +22,18 @@ public static class DialogManager
 
     public static void Initialize()
     {
+        BindingContainer();
+        UpdateReferenceResolution(ViewController.deviceReferenceResolution);
+    }
+
+    static void BindingContainer()
+    {
         containerTransform = Launch.Stage.Root.Need("Global/DialogCanvas");
         alphaLayer = containerTransform.Need<Picture>("AlphaBlack");
-        containerTransform.Get<Canvas>()!.Resolution = ViewController.deviceReferenceResolution;
     }
+
+    public static void UpdateReferenceResolution(Vector2 referenceResolution) =>
+        containerTransform.Get<Canvas>()!.Resolution = referenceResolution;
 
     /// <summary>Opens a dialog once its template is loaded; <paramref name="argument"/> becomes its data.</summary>
     public static T ShowDialog<T>(string address, object? argument = null, bool isFullScreenDialog = false)
@@ -52,7 +60,7 @@ public static class DialogManager
         dialog.Hide();
         PutOnTop(dialog);
         if (Client.ViewCtrl.IsPortrait && dialog.havePortraitScale)
-            dialog.transform.Scale = new Vector3(dialog.portraitScale, dialog.portraitScale, 1);
+            dialog.transform.Scale = new Vector3(new Vector2(dialog.GetPortraitScale()), 1);
         if (openDialog.Count == 0)
         {
             Dim();

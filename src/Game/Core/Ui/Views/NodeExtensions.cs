@@ -1,4 +1,3 @@
-using System.Drawing;
 using Parlune.Engine;
 
 namespace Hotfix;
@@ -12,15 +11,6 @@ public static class NodeExtensions
     /// <summary>The component at a path below this one; an error that names the whole path when it isn't there.</summary>
     public static T Need<T>(this Node node, string path) where T : class =>
         node.Need(path).Get<T>() ?? throw new KeyNotFoundException($"'{node.Path}/{path}' has no {typeof(T).Name}.");
-
-    /// <summary>The node's rectangle in screen pixels; empty for a node without one.</summary>
-    public static RectangleF GetScreenRect(this Node node)
-    {
-        if (node is not { Layout: { } layout, Stage.Screen: { } screen })
-            return RectangleF.Empty;
-        var (min, max) = (screen.ToScreen(node.ToWorld(layout.Min)), screen.ToScreen(node.ToWorld(layout.Max)));
-        return RectangleF.FromLTRB(min.X, min.Y, max.X, max.Y);
-    }
 
     public static void SetAsLastSibling(this Node node) => node.Index = int.MaxValue;
 }

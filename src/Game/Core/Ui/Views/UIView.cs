@@ -8,7 +8,7 @@ namespace Hotfix;
 /// A node with its behaviour: wrapped around one that exists, or loaded from a template. It owns the node, the
 /// template's load, its child views, update hooks, delayed calls and event listeners; all of them end with it.
 /// </summary>
-public class UIView : IUpdateable
+public class UIView : IView, IUpdateable
 {
     List<UIView>? childViews;
     List<EventBus.Listener>? listeners;
@@ -183,9 +183,19 @@ public class UIView : IUpdateable
     public T AddChildView<T>(T view) where T : UIView
     {
         (childViews ??= []).Add(view);
-        view.parentView = this;
+        view.SetParentView(this);
         return view;
     }
+
+    /// <summary>Wraps a node in a child view; null when T has no constructor that takes a node.</summary>
+    public T? AddChildView<T>(Node node) where T : UIView =>
+        typeof(T).GetConstructor([typeof(Node)])?.Invoke([node]) is T view ? AddChildView(view) : null;
+
+    /// <summary>Loads and shows a child view. It is a child at once, so that its load ends with this view.</summary>
+    public void AddChildView<T>(string address, Action<T>? callback = null) where T : UIView =>
+        AddChildView(CreateView(address, transform, callback: callback));
+
+    public void SetParentView(UIView? view) => parentView = view;
 
     public virtual void Show()
     {

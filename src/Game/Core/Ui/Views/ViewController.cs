@@ -10,7 +10,7 @@ namespace Hotfix;
 /// </summary>
 public sealed class ViewController
 {
-    readonly Dictionary<Type, UIView> specialViewDict = [];
+    readonly Dictionary<Type, IView> specialViewDict = [];
     readonly Node sceneContextLayerTransform;
     readonly Node sceneCanvasLayerTransform;
     readonly Node specialLayerTransform;
@@ -42,6 +42,9 @@ public sealed class ViewController
     }
 
     public static float ScreenWidth => deviceReferenceResolution.X;
+
+    /// <summary>This run follows another one in the same program.</summary>
+    public static bool GameRestarted => Launch.Restarted;
 
     /// <summary>The screen is in portrait, or is being turned that way.</summary>
     public bool IsPortrait { get; private set; }

@@ -26,7 +26,7 @@ public sealed class SystemTextTipView(string address) : UIView(address)
     public override void Show()
     {
         var size = tipText.PreferredSize;
-        tipMask.Node.Layout!.Size = new Vector2(size.X * MaskStretch, size.Y + MaskMargin);
+        tipMask.Node.setSize(new Vector2(size.X * MaskStretch, size.Y + MaskMargin));
         tipText.Alpha = 0;
         tipText.TweenAlpha(1, FadeTime);
         tipMask.Alpha = 0;

@@ -61,6 +61,18 @@ public sealed class WheelController : UIView
 
     public void SetDeceTurnNum(int num) => defaultDeceTurnNum = Math.Max(1, num);
 
+    public void SetTargetIndex(int index) => targetIndex = index;
+
+    public void SetConstantDontStop(bool dontStop) => isDontStop = dontStop;
+
+    public void SetState(WheelState value) => state = value;
+
+    public void SetAccelateTime(float time) => accTime = time;
+
+    public void SetUniformTime(float time) => uniformTime = time;
+
+    public void SetResultAdjustAngle(float value) => adjustResultAngle = value;
+
     /// <summary>How fast it starts, and how much faster that gets; negative values stand for the usual ones.</summary>
     public void SetAccelate(float accelate, float accelate2)
     {
