@@ -66,10 +66,9 @@ public sealed class AssetLoadingTask
             return;
         manager.ReleaseTask(this);
         handle.Release();
-        MakeInvalid();
     }
 
-    /// <summary>From now on it calls nobody.</summary>
+    /// <summary>From now on it calls nobody, but holds what it loads until it is released.</summary>
     public void MakeInvalid() => handle.Completed -= OnLoadComplete;
 
     void OnLoadComplete(AssetLoad load)

@@ -26,6 +26,9 @@ public class LoginLogic(Client client) : LogicBase(client)
 
     public bool NeedShowLoginView() => !CanAutoLogin();
 
+    /// <summary>No login asks for a newer package: the version is checked before the game starts.</summary>
+    public bool CheckNativeNeedUpdate(ProtocolLogin protocol) => false;
+
     /// <summary>Whether the next restart logs in without asking.</summary>
     public void SetAutoLogin(bool autoLogin) => LoginMemory.AutoLogin = autoLogin;
 

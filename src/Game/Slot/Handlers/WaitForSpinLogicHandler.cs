@@ -68,8 +68,10 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
 
     void HandleMaxBetButton()
     {
-        if (MachineState.Bet.UseMaxBet())
-            UpdateSpinUiViewTotalBet(false);
+        if (!MachineState.Bet.UseMaxBet())
+            return;
+        UpdateSpinUiViewTotalBet(false);
+        context.SpinUiView.ShowMexBetTip();
     }
 
     void HandleSpinButton()

@@ -12,6 +12,7 @@ public class SpinUiView : SlotView
 {
     const float IdealPortraitWidth = 1220;
 
+    protected readonly MaxBetTipView? maxBetTipView;
     readonly Button spinButton;
     readonly Button stopButton;
     readonly Button autoSpinStopButton;
@@ -42,6 +43,7 @@ public class SpinUiView : SlotView
         autoSpinSelectView = new AutoSpinSelectView(node.Need("AutoSpinSelectPanel"), OnAutoSpinChosen);
 
         bet = new BetView(node, OnBetButtonClick, OnBetChanged);
+        maxBetTipView = node.Find("MaxBetTip") is { } tip ? new MaxBetTipView(tip) : null;
         win = new WinLabelView(node);
         increaseBetTip = new IncreaseBetTip(node.Need("BetTipAttachNode"));
         entrances = Entrances.Bind(node);
@@ -201,6 +203,9 @@ public class SpinUiView : SlotView
 
     /// <summary>Ends any count-up at once. With 0, the last win fades away.</summary>
     public void StopWinAnimation(long endWinCoinNum) => win.StopWinAnimation(endWinCoinNum);
+
+    /// <summary>The player has jumped to the highest bet. The bet's glow says enough, so the usual panel shows no tip.</summary>
+    public virtual void ShowMexBetTip() { }
 
     public void ShowIncreaseBetTip1() => increaseBetTip.Show("IncreaseBet", "ShowGuideBetIncreaseTip1", StepId.ID_BET_INCREASE_TIP_1);
 
