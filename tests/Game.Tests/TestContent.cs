@@ -60,6 +60,14 @@ static class TestContent
     public static Node Message(string name) => Panel(name,
         Text("Title"), Text("Content"), Key("Yes", Text("Text")), Key("No", Text("Text")), Key("Confirm", Text("Text")));
 
+    public static Node SelectList()
+    {
+        var row = Panel("SelectItem", Text("ItemDesc"), Key("SelectButton"));
+        row.Layout!.AnchorMin = new Vector2(0, 1);
+        row.Layout.Size = new Vector2(0, 100);
+        return Panel("SelectDialog", Key("closeBtn"), Panel("ScrollView", Panel("Viewport", Panel("Content", row))));
+    }
+
     public static Node Loading(string name) => Panel(name,
         Panel("UI", Panel("LoadingBar", Image("ProgressBar"), Text("TipText"))), Key("ContactUsBtn"));
 

@@ -11,8 +11,10 @@ public class ProxyTests
         using var game = new TestStage();
         var heard = new List<string>();
         var node = new Node("Field", game.Stage.Root);
-        node.Add(new SelectEventCustomHandler { onCancelAction = () => heard.Add("cancel") });
-        node.Add(new MiscEventCustomHandler { onMoveAction = way => heard.Add($"{way.X}"), onSubmitAction = () => heard.Add("submit") });
+        node.Add<SelectEventCustomHandler>().BindingCancelAction(() => heard.Add("cancel"));
+        var keys = node.Add<MiscEventCustomHandler>();
+        keys.BindingMoveAction(way => heard.Add($"{way.X}"));
+        keys.BindSubmitAction(() => heard.Add("submit"));
         foreach (var selected in (Node?[])[node, null])
         {
             game.Stage.Pointer.Select(selected);
@@ -24,6 +26,31 @@ public class ProxyTests
             }
         }
         Assert.Equal(["-1", "submit", "cancel"], heard);
+    }
+
+    [Fact]
+    public void Moments_in_a_clip_come_once_or_on_every_run_and_the_clip_s_end_is_reported()
+    {
+        using var game = new TestStage();
+        var heard = new List<string>();
+        var node = new Node("Sign", game.Stage.Root);
+        var proxy = node.Add<MonoAnimationEventProxy>();
+        Assert.False(proxy.AddAnimationEvent("Win", heard.Add, .1f));
+        var animator = node.Add<Animator>();
+        animator.States.Add(new AnimatorState { Name = "Win", Clip = new Clip { Name = "WinClip", Length = .5f } });
+        proxy.SetEndEventCallback(heard.Add);
+        proxy.AddEndEventToAllAnimation();
+        proxy.AddAnimationEvent("Win", heard.Add, .1f);
+        proxy.AddAnimationEvent("Win", heard.Add, .3f, "flash", oneOffEvent: false);
+
+        for (int run = 0; run < 2; run++)
+        {
+            animator.Play("Win");
+            game.Run(1);
+        }
+
+        Assert.Equal(["Win", "flash", "WinClip", "flash", "WinClip"], heard);
+        Assert.Equal((.5f, -1f), (proxy.GetStateDuration("Win"), proxy.GetStateDuration("Lose")));
     }
 
     [Fact]

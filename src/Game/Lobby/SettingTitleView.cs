@@ -38,7 +38,7 @@ public sealed class SettingTitleView(Node node) : UIView(node)
             BindEntry("ContactBtn", "TitleSettingContactUs", helpDesk.ShowContactUs, closesMenu: false);
         else
             LeaveOutContact();
-        settingPanel.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = OnFocusLost;
+        settingPanel.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(OnFocusLost);
         HideSettingPanel();
         if (transform.Get<Canvas>() is { } canvas && Client.ViewCtrl.InLobbyView())
             canvas.SortsItself = false;

@@ -5,11 +5,17 @@ namespace Parlune.Shell;
 /// <summary>Reports how its node is dragged, and what is dropped on it.</summary>
 public sealed class DragDropEventCustomHandler : Component, IPointerDrag, IPointerDrop
 {
-    public Action<PointerNotice>? onInitializePotentialDragAction { get; set; }
-    public Action<PointerNotice>? onBeginDragAction { get; set; }
-    public Action<PointerNotice>? onDragAction { get; set; }
-    public Action<PointerNotice>? onEndDragAction { get; set; }
-    public Action<PointerNotice>? onDropAction { get; set; }
+    Action<PointerNotice>? onInitializePotentialDragAction;
+    Action<PointerNotice>? onBeginDragAction;
+    Action<PointerNotice>? onDragAction;
+    Action<PointerNotice>? onEndDragAction;
+    Action<PointerNotice>? onDropAction;
+
+    public void BindingOnInitializePotentialDragAction(Action<PointerNotice>? action) => onInitializePotentialDragAction = action;
+    public void BindingBeginDragAction(Action<PointerNotice>? action) => onBeginDragAction = action;
+    public void BindingDragAction(Action<PointerNotice>? action) => onDragAction = action;
+    public void BindingEndDragAction(Action<PointerNotice>? action) => onEndDragAction = action;
+    public void BindingDropAction(Action<PointerNotice>? action) => onDropAction = action;
 
     public void ResetBindingAction() =>
         onInitializePotentialDragAction = onBeginDragAction = onDragAction = onEndDragAction = onDropAction = null;

@@ -5,10 +5,15 @@ namespace Parlune.Shell;
 /// <summary>Reports the start and end of its node's life, and when it is shown and hidden.</summary>
 public sealed class MonoBasicEventProxy : Component
 {
-    public Action? startEventCallback { get; set; }
-    public Action? onEnableEventCallback { get; set; }
-    public Action? onDisableEventCallback { get; set; }
-    public Action? destroyEventCallback { get; set; }
+    Action? startEventCallback;
+    Action? onEnableEventCallback;
+    Action? onDisableEventCallback;
+    Action? destroyEventCallback;
+
+    public void BindStartEvent(Action? action) => startEventCallback = action;
+    public void BindEnableEvent(Action? action) => onEnableEventCallback = action;
+    public void BindDisableEvent(Action? action) => onDisableEventCallback = action;
+    public void BindDestroyEvent(Action? action) => destroyEventCallback = action;
 
     protected override void OnStart() => startEventCallback?.Invoke();
     protected override void OnEnabled() => onEnableEventCallback?.Invoke();
@@ -18,21 +23,27 @@ public sealed class MonoBasicEventProxy : Component
 
 public sealed class MonoUpdateProxy : Component, IUpdate
 {
-    public Action? updateAction { get; set; }
+    Action? updateAction;
+
+    public void BindingAction(Action? action) => updateAction = action;
 
     void IUpdate.Update() => updateAction?.Invoke();
 }
 
 public sealed class MonoLateUpdateProxy : Component, ILateUpdate
 {
-    public Action? lateUpdateAction { get; set; }
+    Action? lateUpdateAction;
+
+    public void BindingAction(Action? action) => lateUpdateAction = action;
 
     void ILateUpdate.LateUpdate() => lateUpdateAction?.Invoke();
 }
 
 public sealed class MonoFixedUpdateProxy : Component, IFixedUpdate
 {
-    public Action? fixedUpdateAction { get; set; }
+    Action? fixedUpdateAction;
+
+    public void BindingAction(Action? action) => fixedUpdateAction = action;
 
     void IFixedUpdate.FixedUpdate() => fixedUpdateAction?.Invoke();
 }

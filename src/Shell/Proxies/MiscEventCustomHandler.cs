@@ -6,8 +6,11 @@ namespace Parlune.Shell;
 /// <summary>Reports the arrow keys and Return while its node is the selected one.</summary>
 public sealed class MiscEventCustomHandler : Component, ISelectable, IUpdate
 {
-    public Action<Vector2>? onMoveAction { get; set; }
-    public Action? onSubmitAction { get; set; }
+    Action<Vector2>? onMoveAction;
+    Action? onSubmitAction;
+
+    public void BindingMoveAction(Action<Vector2>? action) => onMoveAction = action;
+    public void BindSubmitAction(Action? action) => onSubmitAction = action;
 
     public void ResetBindingAction() => (onMoveAction, onSubmitAction) = (null, null);
 

@@ -7,13 +7,19 @@ public sealed class MonoMouseProxy : Component, IPointerDown, IPointerUp, IPoint
 {
     bool pressed;
     bool hovered;
+    Action? mouseDownAction;
+    Action? mouseUpAction;
+    Action? mouseDragAction;
+    Action? mouseEnterAction;
+    Action? mouseOverAction;
+    Action? mouseExitAction;
 
-    public Action? mouseDownAction { get; set; }
-    public Action? mouseUpAction { get; set; }
-    public Action? mouseDragAction { get; set; }
-    public Action? mouseEnterAction { get; set; }
-    public Action? mouseOverAction { get; set; }
-    public Action? mouseExitAction { get; set; }
+    public void BindingMouseDownAction(Action? action) => mouseDownAction = action;
+    public void BindingMouseUpAction(Action? action) => mouseUpAction = action;
+    public void BindingMouseDragAction(Action? action) => mouseDragAction = action;
+    public void BindingMouseEnterAction(Action? action) => mouseEnterAction = action;
+    public void BindingMouseOverAction(Action? action) => mouseOverAction = action;
+    public void BindingMouseExitAction(Action? action) => mouseExitAction = action;
 
     void IPointerDown.PointerDown(PointerNotice notice) => Change(out pressed, true, mouseDownAction);
     void IPointerUp.PointerUp(PointerNotice notice) => Change(out pressed, false, mouseUpAction);

@@ -5,12 +5,19 @@ namespace Parlune.Shell;
 /// <summary>Reports what the pointer does on its node. Each action has at most one receiver.</summary>
 public sealed class PointerEventCustomHandler : Component, IPointerClick, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerScroll
 {
-    public Action<PointerNotice>? onPointerClickAction { get; set; }
-    public Action<PointerNotice>? onPointerDownAction { get; set; }
-    public Action<PointerNotice>? onPointerUpAction { get; set; }
-    public Action<PointerNotice>? onPointerEnterAction { get; set; }
-    public Action<PointerNotice>? onPointerExitAction { get; set; }
-    public Action<PointerNotice>? onScrollAction { get; set; }
+    Action<PointerNotice>? onPointerClickAction;
+    Action<PointerNotice>? onPointerDownAction;
+    Action<PointerNotice>? onPointerUpAction;
+    Action<PointerNotice>? onPointerEnterAction;
+    Action<PointerNotice>? onPointerExitAction;
+    Action<PointerNotice>? onScrollAction;
+
+    public void BindingPointerClick(Action<PointerNotice>? action) => onPointerClickAction = action;
+    public void BindingPointerDown(Action<PointerNotice>? action) => onPointerDownAction = action;
+    public void BindingPointerUp(Action<PointerNotice>? action) => onPointerUpAction = action;
+    public void BindingPointerEnter(Action<PointerNotice>? action) => onPointerEnterAction = action;
+    public void BindingPointerExit(Action<PointerNotice>? action) => onPointerExitAction = action;
+    public void BindingPointerScroll(Action<PointerNotice>? action) => onScrollAction = action;
 
     public void ResetBindingAction() =>
         onPointerClickAction = onPointerDownAction = onPointerUpAction = onPointerEnterAction = onPointerExitAction = onScrollAction = null;

@@ -5,12 +5,17 @@ namespace Parlune.Shell;
 /// <summary>Reports when its node becomes the selected one, while it is, and when the player presses elsewhere.</summary>
 public sealed class SelectEventCustomHandler : Component, ISelectable, IUpdate
 {
-    public Action? onSelectAction { get; set; }
-    public Action? onDeselectedAction { get; set; }
-    public Action? onUpdateSelectedAction { get; set; }
+    Action? onSelectAction;
+    Action? onDeselectedAction;
+    Action? onUpdateSelectedAction;
+    Action? onCancelAction;
+
+    public void BindingSelectAction(Action? action) => onSelectAction = action;
+    public void BindingDeselectedAction(Action? action) => onDeselectedAction = action;
+    public void BindingUpdateSelectedAction(Action? action) => onUpdateSelectedAction = action;
 
     /// <summary>Escape was pressed while the node is selected.</summary>
-    public Action? onCancelAction { get; set; }
+    public void BindingCancelAction(Action? action) => onCancelAction = action;
 
     public void ResetBindingAction() => onSelectAction = onDeselectedAction = onUpdateSelectedAction = onCancelAction = null;
 

@@ -114,6 +114,16 @@ public sealed class PictureTests : IDisposable
         Assert.Equal((Red, Black), (picture.At(.6f, 0), picture.At(0, .3f)));
     }
 
+    [Fact]
+    public void A_full_threshold_takes_the_core_out_of_a_shine()
+    {
+        var sign = stage.Canvas().Field(Red, width: 200, height: 40);
+        sign.Shine = new Shine { Location = .5f, Brightness = 0 };
+        Assert.NotEqual(Red, stage.ColorAt(0, 0));
+        sign.Shine.HighlightThreshold = 1;
+        Assert.Equal(Red, stage.ColorAt(0, 0));
+    }
+
     [Theory]
     [InlineData(1380, 768)]
     [InlineData(2760, 1536)]

@@ -56,5 +56,5 @@ public sealed class Machine112004Tests : IDisposable
         Assert.Equal(("LinkLoop", 1), (animator.State, stops));
     }
 
-    void Tap() => wolf.Transform.Get<PointerEventCustomHandler>()!.onPointerClickAction!(default!);
+    void Tap() => ((IPointerClick)wolf.Transform.Get<PointerEventCustomHandler>()!).PointerClick(default!);
 }

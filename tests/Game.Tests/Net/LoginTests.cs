@@ -18,13 +18,14 @@ public sealed class LoginTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder, Dev = true, Seed = 1 });
+        StartGame(new Settings { GameHost = "127.0.0.1", GamePort = server.Port });
+    }
+
+    void StartGame(Settings settings)
+    {
         game = new TestGame(
-            new Settings
-            {
-                GameHost = "127.0.0.1",
-                GamePort = server.Port,
-                CollectorAddress = new Uri(server.Address, "ParluneStatistic/logactions").ToString(),
-            },
+            settings with { CollectorAddress = new Uri(server.Address, "ParluneStatistic/logactions").ToString() },
+            SelectList(),
             Panel("ImportantNotice", Key("AgreeBtn"), Key("DisagreeBtn"), Key("PrivacyBtn"), Key("TremBtn")),
             Message("CommonDialog"),
             Message("HighPriorityDialog"),
@@ -75,6 +76,19 @@ public sealed class LoginTests : IAsyncLifetime
         Assert.Equal(id, Client.Player.id);
         Assert.Equal(0, DialogManager.GetDialogCount());
         Assert.Equal(1, Client.Storage.GetItem("AccountType", 0));
+    }
+
+    [Fact]
+    public void A_developer_logs_in_to_the_server_that_he_picks()
+    {
+        game.Dispose();
+        // Nothing listens at the usual server's port.
+        StartGame(new Settings { Dev = true, GameHost = "127.0.0.1", GamePort = 1, DebugServers = [new("Mine", "127.0.0.1", server.Port)] });
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(SelectDialog))));
+        game.Run(.5);
+        game.Press("SelectDialog(Clone)/ScrollView/Viewport/Content/SelectItem(Clone)/SelectButton");
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
     }
 
     [Fact]

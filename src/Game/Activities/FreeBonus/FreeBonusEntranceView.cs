@@ -140,7 +140,7 @@ public sealed class FreeBonusEntranceView(Node node) : UIView(node)
             tip.transform.Index = 0;
             tip.transform.Get<Button>()!.Clicked = HideGuideView;
             if (goesWithSelection)
-                tip.transform.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideGuideView;
+                tip.transform.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideGuideView);
             Launch.Stage.Pointer.Select(tip.transform);
         });
         Log.LogStateEvent($"Show{template}", stepId: stepId);

@@ -10,7 +10,7 @@ public sealed class GuideCompleteDialog : BaseDialog
     public override void BindingViewVariable()
     {
         BindClick("GreatBtn", OnCloseClickedNoSound);
-        transform.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnCloseClickedNoSound();
+        transform.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => OnCloseClickedNoSound());
     }
 
     public override void Show()

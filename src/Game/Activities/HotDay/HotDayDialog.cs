@@ -158,7 +158,7 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
     void CloseTipElsewhere(Button button, string tipPath)
     {
         var tip = Get(tipPath);
-        button.Node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = () => tip.Active = false;
+        button.Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(() => tip.Active = false);
     }
 
     void ToggleTip(string path) => Get(path).Active = !Get(path).Active;

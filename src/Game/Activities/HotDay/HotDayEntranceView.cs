@@ -16,11 +16,11 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
     public override void BindingViewVariable()
     {
         hotAnimator = transform.Get<Animator>()!;
-        BindClick("HotBtn", OnHotClicked).Node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = () =>
+        BindClick("HotBtn", OnHotClicked).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(() =>
         {
             if (ShowsTip)
                 hotAnimator.Play("Lock");
-        };
+        });
         EnableUpdate(1);
     }
 

@@ -26,7 +26,7 @@ public sealed class MilestoneTrackView(Node node) : UIView(node)
         {
             int point = i;
             BindClick($"Milestone_Dikuang{point + 1}", () => OnMileStonePointClick(point))
-                .Node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = CloseTip;
+                .Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
         }
         SubscribeEvent<EventDailyMissionCupCanvas>(SetCupCanvas);
     }

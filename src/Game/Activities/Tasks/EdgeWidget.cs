@@ -39,9 +39,9 @@ public abstract class EdgeWidget(string address) : UIView(address)
     public override void OnViewReady()
     {
         var drag = transform.GetOrAdd<DragDropEventCustomHandler>();
-        drag.onBeginDragAction = notice => mouseOffset = Place - InParent(notice.PressPosition);
-        drag.onDragAction = notice => Place = InParent(notice.Position) + mouseOffset;
-        drag.onEndDragAction = _ => Snap();
+        drag.BindingBeginDragAction(notice => mouseOffset = Place - InParent(notice.PressPosition));
+        drag.BindingDragAction(notice => Place = InParent(notice.Position) + mouseOffset);
+        drag.BindingEndDragAction(_ => Snap());
         Place = FindFreePlace(Client.ViewCtrl.IsPortrait ? PortraitStartY : 0);
         Snap();
     }

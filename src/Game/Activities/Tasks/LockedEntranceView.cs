@@ -22,7 +22,7 @@ public abstract class LockedEntranceView(Node node) : UIView(node)
             open();
             SoundManager.PlaySlotClickSound();
         });
-        BindClick($"LockObj/{name}1", ToggleTip).Node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = CloseTip;
+        BindClick($"LockObj/{name}1", ToggleTip).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
     }
 
     protected virtual void UpdateContent()

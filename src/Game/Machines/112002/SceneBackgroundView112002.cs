@@ -23,7 +23,7 @@ public class SceneBackgroundView112002 : SceneBackgroundView
     public SceneBackgroundView112002(Node node) : base(node)
     {
         animatorMermaid = node.Need<Animator>("Root/BGMermaid/Slot_112002_Mermaid");
-        Mermaid.GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => PlayTouchAnim();
+        Mermaid.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => PlayTouchAnim());
         transTransition = node.Need("Root/Transition/Slot_112002_WheelT");
         transTransition.Active = false;
     }

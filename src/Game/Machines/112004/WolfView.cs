@@ -38,7 +38,7 @@ public class WolfView : SlotView
         this.context = context;
         animator = node.Get<Animator>()!;
         frame = node.Parent!.Get<Animator>()!;
-        node.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnTap();
+        node.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => OnTap());
     }
 
     /// <summary>During a house game he neither idles nor answers taps.</summary>

@@ -21,7 +21,7 @@ public class JackpotView112005(Node node, ISlotLogicContext context) : JackpotVi
     {
         for (int level = GrandLabel; level >= MajorLabel; level--)
             jackpotLevelTextDict[level] = transform.Need<Label>($"UI/jackpotLevel{level}");
-        transform.Need("UI/collectBtn").GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnCollectClicked();
+        transform.Need("UI/collectBtn").GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => OnCollectClicked());
     }
 
     protected override int GetRatioIndex(int level) => level - MajorLabel;
@@ -70,7 +70,7 @@ public class JackpotDialog112005 : OneButtonDialog
     const string ButtonPath = "UI/Node/collect_Btn";
 
     public JackpotDialog112005(Node node) : base(node, ButtonPath) =>
-        node.Need(ButtonPath).GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => OnPointerDown();
+        node.Need(ButtonPath).GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnPointerDown());
 
     public void InitializeWith(long winChips, Action collectCallback)
     {

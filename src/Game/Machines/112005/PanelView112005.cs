@@ -56,7 +56,7 @@ public class PanelView112005(Node node) : PanelView(node, hasLinkLayer: true)
         tipsPrefab.Need("Node").Position = TipPlace;
         AnimationUtil.Play(tipsPrefab, "Tips_Open");
         TipBox.Active = true;
-        TipBox.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => PlayTipsPrefabCloseAnimation();
+        TipBox.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => PlayTipsPrefabCloseAnimation());
         context.DelayCall(TipTime, PlayTipsPrefabCloseAnimation);
     }
 

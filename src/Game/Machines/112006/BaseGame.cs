@@ -53,7 +53,7 @@ public class JackPotView112006(Node node) : JackpotView(node)
 public class BgView112006 : SlotView
 {
     public BgView112006(Node node) : base(node) =>
-        node.Need("Button").GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => Hiss();
+        node.Need("Button").GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => Hiss());
 
     public void Hiss()
     {

@@ -19,7 +19,7 @@ public sealed class NextLevelInfoView : UIView
 
     public override void BindingViewVariable()
     {
-        transform.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideNextLevelView;
+        transform.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideNextLevelView);
         if (transform.Get<Canvas>() is { } canvas)
             canvas.Layer = Layers.SystemDialog;
     }

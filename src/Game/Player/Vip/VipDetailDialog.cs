@@ -36,8 +36,8 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         vipScrollRect.Vertical = true;
         vipScrollRect.Changed = MoveHeads;
         var drags = vipScrollRect.Node.GetOrAdd<DragDropEventCustomHandler>();
-        drags.onBeginDragAction = notice => beginDragPosition = PlaceOf(notice);
-        drags.onEndDragAction = notice => OnSwipe(PlaceOf(notice) - beginDragPosition);
+        drags.BindingBeginDragAction(notice => beginDragPosition = PlaceOf(notice));
+        drags.BindingEndDragAction(notice => OnSwipe(PlaceOf(notice) - beginDragPosition));
     }
 
     public override void OnViewReady()
@@ -64,7 +64,7 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
             return;
         help.Clicked = OnHelpClicked;
         tip = help.Node.Find("QiPaoLoImg");
-        tip?.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideTipView;
+        tip?.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideTipView);
     }
 
     void ShowProgress(FeatureVip vip)

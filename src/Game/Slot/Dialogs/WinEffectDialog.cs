@@ -32,7 +32,7 @@ public class WinEffectDialog : SlotDialog
             board.Scale = new Vector3(PortraitScale, PortraitScale, 1);
         animator = node.Get<Animator>();
         AnimatorEventBridge.Listen(node, OnAnimationEnd);
-        node.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => OnUserInterrupt();
+        node.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => OnUserInterrupt());
     }
 
     /// <summary>The template for a win level; null for wins that are no big ones.</summary>

@@ -20,7 +20,7 @@ public class AutoSpinSelectView : SlotView
             if (node.Find<Button>($"Image/Auto{count}Button") is { } button)
                 button.Clicked = () => autoSpinClickAction(count);
         }
-        node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = CheckAndHideSelectView;
+        node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CheckAndHideSelectView);
         node.Active = false;
     }
 

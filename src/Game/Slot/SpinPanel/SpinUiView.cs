@@ -31,7 +31,7 @@ public class SpinUiView : SlotView
         spinButton = node.Need<Button>("Canvas/SpinButton");
         spinButton.Clicked = OnSpinButtonClick;
         spinButton.Node.GetOrAdd<HoldClickButton>().onLongClick = OnSpinButtonLongClick;
-        spinButton.Node.GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => OnSpinButtonDown();
+        spinButton.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnSpinButtonDown());
         stopButton = node.Need<Button>("StopButton");
         stopButton.Clicked = () => Raise(SlotEventType.TYPE_SPIN_UI_STOP, "SpinUiStop");
         autoSpinStopButton = node.Need<Button>("AutoStopButton");

@@ -15,7 +15,7 @@ public class TipView
         animator = node.GetBelow<Animator>(hidden: true);
         if (animator != null)
             AnimatorEventBridge.Listen(animator.Node, OnAnimationEnd);
-        node.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideTip;
+        node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideTip);
     }
 
     public void ShowTip()

@@ -9,7 +9,7 @@ namespace Parlune.Game.Tests.Core.Ui;
 [Collection(nameof(TestGame))]
 public sealed class DialogsTests : IDisposable
 {
-    readonly TestGame game = new(Message("CommonDialog"), SelectTemplate());
+    readonly TestGame game = new(Message("CommonDialog"), SelectList());
     readonly List<string> answers = [];
 
     public void Dispose() => game.Dispose();
@@ -66,12 +66,4 @@ public sealed class DialogsTests : IDisposable
 
     IEnumerable<string> ShownButtons(string path) =>
         game.Find(path)!.Children.Where(child => child.Active && child.Get<Button>() != null).Select(child => child.Name);
-
-    static Node SelectTemplate()
-    {
-        var row = Panel("SelectItem", Text("ItemDesc"), Key("SelectButton"));
-        row.Layout!.AnchorMin = new Vector2(0, 1);
-        row.Layout.Size = new Vector2(0, 100);
-        return Panel("SelectDialog", Key("closeBtn"), Panel("ScrollView", Panel("Viewport", Panel("Content", row))));
-    }
 }

@@ -93,6 +93,23 @@ public sealed class UIViewTests : IDisposable
     }
 
     [Fact]
+    public void A_child_that_is_still_loading_ends_with_its_parent()
+    {
+        var view = Show();
+        CardView? first = null;
+        view.AddChildView<CardView>("Card", child => first = child);
+        Assert.True(game.Until(() => first != null));
+        Assert.Same(view.transform, first!.transform.Parent);
+
+        view.AddChildView<CardView>("Card", _ => Assert.Fail("Its parent was destroyed."));
+        view.Destroy();
+        game.Run(1);
+
+        Assert.Equal("destroyed", first.Calls[^1]);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void A_hidden_view_forgets_its_delayed_calls()
     {
         var view = Show();

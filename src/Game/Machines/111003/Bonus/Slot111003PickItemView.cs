@@ -38,11 +38,11 @@ public class Slot111003PickItemView
         normalExplosion = root.Need("FxRoot/NormalExplosion");
         specialExplosion = root.Need("FxRoot/SpecialExplosion");
         hitBox = root.Get<HitBox>()!;
-        root.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = notice =>
+        root.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(notice =>
         {
             if (notice.Button == 0)
                 tapped();
-        };
+        });
     }
 
     public Node Transform { get; }

@@ -60,7 +60,7 @@ public partial class LinkGameLogicHandler111004
         block.PlayBoth("Click");
         var tap = block.Need("Tap");
         tap.Active = true;
-        tap.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ =>
+        tap.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ =>
         {
             if (!tap.Active)
                 return;
@@ -72,7 +72,7 @@ public partial class LinkGameLogicHandler111004
                 block.PlayOuter("Empty");
                 CreatePanelView(prize);
             });
-        };
+        });
     }
 
     void PlayExplodeAnimation(Node? block, Action burst)

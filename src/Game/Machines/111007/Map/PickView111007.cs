@@ -168,7 +168,7 @@ public class PickItemView111007 : SlotView
     public PickItemView111007(Node node, Action callBack) : base(node)
     {
         collider = node.Need<HitBox>("Collider");
-        collider.Node.GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => callBack();
+        collider.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => callBack());
     }
 
     public void ShowDefault(string levelName)

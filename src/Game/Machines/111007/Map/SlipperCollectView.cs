@@ -33,12 +33,12 @@ public class SlipperCollectView : SlotView
         mapButton = node.Need<HitBox>("MapBtn");
 
         var pointer = mapButton.Node.GetOrAdd<PointerEventCustomHandler>();
-        pointer.onPointerDownAction = _ =>
+        pointer.BindingPointerDown(_ =>
         {
             pressedLook.Alpha = 1;
             pressedLook.TweenAlpha(0, ButtonFadeTime).After(ButtonFadeTime);
             clickCallBack();
-        };
+        });
         ClickEnable(false);
     }
 

@@ -47,7 +47,7 @@ public class WheelView111007 : SlotView
             transform.Need<Label>($"Stage/Jackpot/Num_{name}").Text =
                 context.MachineState.Jackpot.GetJackpotValue("111007", level).GetCommaFormat();
         PlaySound("JackpotSpin");
-        button.Node.GetOrAdd<PointerEventCustomHandler>().onPointerDownAction = _ => OnClick(spun);
+        button.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnClick(spun));
         transform.After(ViewShowTime, () => button.Enabled = true);
     }
 

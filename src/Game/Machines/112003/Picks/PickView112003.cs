@@ -18,7 +18,7 @@ public class PickView112003 : SlotView
         foreach (var (position, card) in cards.Index())
         {
             Sort(position, CardOrder);
-            card.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => picked(position);
+            card.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => picked(position));
         }
     }
 

@@ -32,5 +32,5 @@ public class BonusBeginUIView112005 : WheelBoardView
 public class BonusPressUIView112005 : WheelBoardView
 {
     public BonusPressUIView112005(Node node, ISlotLogicContext context) : base(node, context) =>
-        node.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ => CloseDialog();
+        node.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => CloseDialog());
 }

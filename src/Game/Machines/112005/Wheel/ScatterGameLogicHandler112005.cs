@@ -62,12 +62,12 @@ public partial class ScatterGameLogicHandler112005(ISlotLogicContext context) : 
     {
         var box = Panel.Transform.Need("allScreenBox");
         box.Active = true;
-        box.GetOrAdd<PointerEventCustomHandler>().onPointerClickAction = _ =>
+        box.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ =>
         {
             box.Active = false;
             Wheel.ClickEffect(WheelEffect.Spin);
             context.DelayCall(SpinTime, BeginRollWheel);
-        };
+        });
     }
 
     void BeginRollWheel()

@@ -55,7 +55,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
     public static void Open(SymbolView bubble)
     {
         bubble.PlayAnimation("Picck", visibleOutside: true);
-        TapsOf(bubble).onPointerClickAction = null;
+        TapsOf(bubble).BindingPointerClick(null);
     }
 
     /// <summary>A badge with what was picked flies to its counter.</summary>
@@ -100,7 +100,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
         paopaoList.Add(bubble);
         bubble.DrawAt(BubbleOrder);
         bubble.PlayAnimation("PickFall", visibleOutside: true);
-        TapsOf(bubble).onPointerClickAction = _ => picked(bubble);
+        TapsOf(bubble).BindingPointerClick(_ => picked(bubble));
 
         var body = bubble.Transform;
         body.Need<Picture>(ClosedBubble).Sprite =
@@ -114,7 +114,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
     void AddCache(SymbolView bubble)
     {
         paopaoList.Remove(bubble);
-        TapsOf(bubble).onPointerClickAction = null;
+        TapsOf(bubble).BindingPointerClick(null);
         bubble.GiveBack();
     }
 

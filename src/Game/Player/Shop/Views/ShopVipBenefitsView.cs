@@ -15,7 +15,7 @@ public sealed class ShopVipBenefitsView(Node node) : UIView(node)
     {
         tip = Get("VipTip");
         tip.Active = false;
-        tip.GetOrAdd<SelectEventCustomHandler>().onDeselectedAction = HideVipTipView;
+        tip.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideVipTipView);
         BindClick("VipBtn", "MainShopVipBenefits", ShowVipTipView);
     }
 
