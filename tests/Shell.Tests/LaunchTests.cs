@@ -12,7 +12,7 @@ public class LaunchTests
         for (int run = 0; run < 4; run++)
         {
             game.Until("Game 1");
-            Assert.Equal(["Launch", "Global", "Game 1"], game.Stage.Root.Children.Select(node => node.Name));
+            Assert.Equal(["Launch", "WaitTool", "Global", "Game 1"], game.Stage.Root.Children.Select(node => node.Name));
             Assert.Equal(run > 0, Launch.Restarted);
             game.Stage.Tweens.Call(null, 1, () => game.Stage.Log.Error("The old module goes on."));
             game.Stage.Routines.Delay(game.Stage.Root, 1, () => game.Stage.Log.Error("The old module goes on."));
