@@ -9,7 +9,7 @@ namespace Parlune.Content.Machines.ElevenChimes;
 /// <summary>The machine's dialogs, under winged ribbons with a rocking picture.</summary>
 static class Dialogs
 {
-    const float EndTime = .8f;
+    const float EndTime = .8f, BetterLuckEndTime = .667f;
 
     static readonly Box EmblemBox = Line(y: 140, height: 180, width: 180);
 
@@ -21,7 +21,8 @@ static class Dialogs
             [Rocking("clock"), .. Sum(), .. InSpins(), Collect()]),
         Notice("Slot_111007_ExtraGames", Style("extra"), "",
             [Rocking("clock"), .. WonMore("FreeGameNumberTxt")]),
-        Loss("Slot_111007_BetterLuck", DialogStyle.Ribbon(Paint.Purple), Rocking("clock"), "THE FREE SPINS ARE OVER", button: "OkBtn"),
+        Loss("Slot_111007_BetterLuck", DialogStyle.Ribbon(Paint.Purple), Rocking("clock"), "THE FREE SPINS ARE OVER", button: "OkBtn")
+            .AlsoPlays(Leaving("Close", BetterLuckEndTime)),
         Ending("Slot_111007_Pick_Begin", "pick",
             Rocking("palace"),
             Text("Rule", "PICK A GIFT IN EACH ROW", Styles.White(42)).Place(Line(y: 440, height: 60)),
@@ -45,8 +46,11 @@ static class Dialogs
 
     static Node Rocking(string picture) => Image("Emblem", $"{Sprites.Feature}big-{picture}").Place(EmblemBox).Swaying(degrees: 6, time: 1.6f);
 
-    /// <summary>A dialog of the pick game: it swells once before it goes.</summary>
-    static Node Ending(string name, string head, params Node[] parts) => Make(name, Style(head), "", parts).AlsoPlays(Once("End",
-        Scale("UI", new Key(0, 1), new Key(EndTime / 2, 1.06f, KeyCurve.Out), new Key(EndTime, .5f, KeyCurve.In)),
-        FadeOut(at: EndTime * .7f, time: EndTime * .3f)));
+    static Node Ending(string name, string head, params Node[] parts) =>
+        Make(name, Style(head), "", parts).AlsoPlays(Leaving("End", EndTime));
+
+    /// <summary>The dialog swells once before it goes.</summary>
+    static AnimatorState Leaving(string state, float time) => Once(state,
+        Scale("UI", new Key(0, 1), new Key(time / 2, 1.06f, KeyCurve.Out), new Key(time, .5f, KeyCurve.In)),
+        FadeOut(at: time * .7f, time: time * .3f));
 }

@@ -14,8 +14,8 @@ static class Garden
     const int Chimes = 11;
     const float ChimeTime = .2f;
 
-    static readonly Box Dial = Box.Around(117, 168, 30, 80);
-    static readonly Box Bell = Box.Around(117, 360, 160, 160);
+    static readonly Box Hand = new(102, 102, 30, 80);
+    static readonly Box Bell = new(42, 366, 150, 150);
     static readonly Box Cloud = new(1130, 70, 240, 80);
     static readonly Box Bird = Box.Around(1310, 250, 70, 70);
     static readonly Box Flowers = Box.Around(110, 590, 180, 120);
@@ -28,8 +28,8 @@ static class Garden
 
     static Node Look(string state, float hour) => Area(state,
         Piece("Garden", $"garden-{state.ToLowerInvariant()}", Box.Landscape),
-        Piece("MinuteHand", "hand", Dial),
-        Piece("HourHand", "hand", Dial).Scaled(.75f).Turned(hour));
+        Piece("MinuteHand", "hand", Hand),
+        Piece("HourHand", "hand", Hand).Scaled(.75f).Turned(hour));
 
     static Node Life() => Area("Life",
             Piece("Bell", "bell", Bell).Swaying(degrees: 12, time: 2.6f),

@@ -13,6 +13,7 @@ static class Map
     const float MarkerLift = 36;
 
     static readonly Box Sheet = new(0, 0, 1000, 540);
+    static readonly Box Title = Box.Around(Sheet.MiddleX, 54, 500, 56);
 
     /// <summary>The start and the twenty positions, on the sheet.</summary>
     static readonly (float X, float Y)[] Way =
@@ -49,6 +50,7 @@ static class Map
 
     static Node Chart() => Area("Map",
         Area("DiTu", [Image("Sheet", Sprites.Feature + "map"), .. Positions.Select(Stop)]),
+        Text("Title", "THE WAY TO THE BALL", Styles.Gold(40), width: Title.Width).Place(Title, Sheet),
         Area("Marker", Image("Coach", Sprites.Feature + "marker").At(0, MarkerLift).Floating(height: 6, time: .9f)).Place(Place(0), Sheet))
         .Plays([Static(0), .. Positions.Select(Static), .. Positions.Select(Drive)]);
 
@@ -67,7 +69,8 @@ static class Map
 
     static AnimatorState Static(int position) => Once($"{position}Static", [.. Travel(position, position, 0), .. Visited(position)]);
 
-    static AnimatorState Drive(int to) => Once($"{to - 1}To{to}", [.. Travel(to - 1, to, MoveTime), .. Visited(to - 1)]);
+    static AnimatorState Drive(int to) =>
+        Once(to == 1 ? "StartTo1" : $"{to - 1}To{to}", [.. Travel(to - 1, to, MoveTime), .. Visited(to - 1)]);
 
     static Track[][] Travel(int from, int to, float time)
     {

@@ -28,6 +28,12 @@ static class PayTable
 
     static string Odd(string path) => Number(odds.At<double>(path));
 
+    static string Range(string path)
+    {
+        double[] values = [.. odds.At<JsonArray>(path).Select(entry => entry!.At<double>("value"))];
+        return $"{Number(values.Min())} to {Number(values.Max())}";
+    }
+
     static Card[] FreeSpins() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Stands for every symbol except clocks and slippers."),
@@ -43,14 +49,16 @@ static class PayTable
     [
         Rule(Symbols.SpriteOf(Symbols.Slipper), "SLIPPERS",
             $"{Odd("map/slippers")} slippers fill the meter and move the coach one place on the map. None land in free spins."),
-        Rule(Sprites.Feature + "map-heart", "HEARTS", "A heart pays coins, by the average of the bets that filled the meter."),
+        Rule(Sprites.Feature + "map-heart", "HEARTS",
+            $"A heart pays {Range("map/coins")} times the average of the bets that filled the meter."),
         Rule(Sprites.Feature + "palace-grand", "PALACES",
             "Every fifth place opens the pick game, at the average bet since the last palace. After the fourth the map begins anew."),
     ];
 
     static Card[] Picks() =>
     [
-        Rule(Sprites.Feature + "pick-exit", "SIX ROWS", "Pick one gift in each row and gather its coins. The clock ends the game."),
+        Rule(Sprites.Feature + "pick-exit", "SIX ROWS",
+            $"Pick one gift in each row. Coins are {Range("picks/chips")} times the average bet. The clock ends the game."),
         Rule(Sprites.Feature + "pick-mult", "MULTIPLIERS", "They add up, and multiply all coins at the end. Jackpots are not multiplied."),
         Rule(Sprites.Feature + "pick-win-row", "WIN THE ROW", "Wins every gift of its row except the clock."),
         Rule(Sprites.Feature + "pick-small-wheel", "JACKPOT WHEEL",

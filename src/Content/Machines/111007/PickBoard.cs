@@ -11,11 +11,14 @@ static class PickBoard
     const int Order = 50, ItemOrder = Order + 1, EffectOrder = Order + 2;
     const float LowestRow = -222, RowStep = 92, GiftStep = 134;
     const float BoardX = 56, BoardWidth = 830, BoardHeight = 600;
-    const float MoneyX = -500, MultipleY = 130;
+    const float MoneyX = -520, MultipleY = 140, TitleY = 250, DancersY = -150;
     const float ClimbTime = .4f;
     const string Bar = "Slot_111007_Pick_LightBar";
 
     static readonly int[] Gifts = [5, 5, 4, 4, 3, 3];
+
+    /// <summary>The hall comes down and goes up like a stage set: fading all of it would cost several times as much.</summary>
+    static readonly float Above = Units(Box.Landscape.Height);
 
     public static IEnumerable<Node> All =>
     [
@@ -38,14 +41,26 @@ static class PickBoard
                 [
                     Image("Ballroom", Sprites.Feature + "ballroom"),
                     Image("Board", Sprites.Feature + "board", BoardWidth, BoardHeight).At(BoardX, LowestRow + 2.5f * RowStep),
+                    .. Gifts.Select(Shelf),
+                    Text("Title", "ROYAL BALL", Styles.Gold(44), width: 270).At(MoneyX, TitleY),
                     LightBar(),
                     .. Gifts.Select(Row),
+                    Dancers(),
                     Money(),
                 ])
                 .OnStage(Order, Layers.LocalUI))
         .Plays(
-            Once("Open", FadeIn("PickAll", time: .5f)),
-            Once("Close", FadeOut("PickAll", time: .3f)));
+            Once("Open", Move("PickAll", Channel.Y, new Key(0, Above), new Key(.6f, 0, KeyCurve.Out))),
+            Once("Close", Move("PickAll", Channel.Y, new Key(0, 0), new Key(.333f, Above, KeyCurve.In))));
+
+    static Node Shelf(int gifts, int row) =>
+        Image($"Shelf{row}", Sprites.Feature + "shelf", gifts * GiftStep + 30, 20).At(BoardX, LowestRow + (row - .48f) * RowStep);
+
+    static Node Dancers() => Area("Dancers",
+            Image("Prince", Symbols.SpriteOf(Symbols.Prince)).At(-58, 0).Swaying(degrees: 7, time: 2.4f),
+            Image("Princess", Symbols.SpriteOf(Symbols.Princess)).At(58, -12).Swaying(degrees: -7, time: 2.4f),
+            Effects.Glitter("Sparks", 240, 130, rate: 3))
+        .At(MoneyX, DancersY);
 
     static Node Row(int gifts, int row) => Area($"PickSymbolAll_{row + 1}",
             Enumerable.Range(0, gifts).Select(i => Area($"Slot{i}").At((i - (gifts - 1) / 2f) * GiftStep, 0)))
@@ -68,7 +83,7 @@ static class PickBoard
             Image(diamonds[0], Sprites.Feature + "Slot_111007_sj_pick_jt_mini").At(-BoardWidth / 2, 0),
             Image(diamonds[1], Sprites.Feature + "Slot_111007_sj_pick_jt_mini").At(BoardWidth / 2, 0),
             Text("Pick_One", "PICK\nONE", Styles.Gold(30), width: 100).Sized(100, 80).At(BoardWidth / 2 + 78, 0)
-                .Plays(Loop("Show", Pulse(to: 1.12f))));
+                .Plays(Loop("Show", Pulse(to: 1.12f)), Once("Hide", FadeOut())));
         var rows = Enumerable.Range(0, Gifts.Length);
         return Area("LightBar", bar.Plays(Reels.JackpotNames.Select(Level)))
             .At(BoardX, LowestRow)
@@ -83,9 +98,9 @@ static class PickBoard
             Area("ResultFX"),
             Area("MultipleResultFX").At(0, MultipleY))
         .At(MoneyX, 0)
-        .Scaled(.85f)
         .Plays(
             Once("MoneyNormal"),
+            Once("MoneyShow", Grow("Win_Multiple_Num")),
             Once("MoneyAdd", Bump("Win_Multiple_Num", 1.5f)),
             Once("MoneyHide",
                 Move("Win_Multiple_Num", Channel.Y, new Key(.8f, 0), new Key(1.4f, -MultipleY, KeyCurve.In)),
@@ -106,7 +121,7 @@ static class PickBoard
                 Area("Collider").With(new HitBox { Size = new(GiftStep, RowStep) }))
             .Plays(
             [
-                Once("Closed", Scale("Normal", new Key(0, .82f))),
+                Once("Closed", Scale("Normal", new Key(0, .88f))),
                 Loop("Ready", Swing("Normal", degrees: 7), Pulse("Normal", 1.1f, time: 1)),
                 .. contents.Select(Open),
             ])

@@ -19,11 +19,11 @@ static class Reels
     public static IEnumerable<Node> All => [Wheel(), GoldClock(), WinFrame(), AnticipationFrame(), Jackpots()];
 
     /// <summary>A jackpot's plate, name and amount, round this place.</summary>
-    public static Node[] Plate(string name, float x, float y) =>
+    public static Node[] Plate(string name, float x, float y, float scale = 1) =>
     [
-        Image(name, $"{Sprites.Panel}jackpot-{name.ToLowerInvariant()}").At(x, y),
-        Text($"{name}Word", name.ToUpperInvariant(), Styles.White(20), width: 120).At(x, y + 24),
-        Text($"Num_{name}", "", Styles.Gold(26), width: 176).At(x, y - 4),
+        Image(name, $"{Sprites.Panel}jackpot-{name.ToLowerInvariant()}").At(x, y).Scaled(scale),
+        Text($"{name}Word", name.ToUpperInvariant(), Styles.White(18 * scale), width: 120 * scale).At(x, y + 14 * scale),
+        Text($"Num_{name}", "", Styles.Gold(25 * scale), width: 184 * scale).At(x, y - 11 * scale),
     ];
 
     static Node Wheel() => Spot("Slot_111007_Wheel_0",

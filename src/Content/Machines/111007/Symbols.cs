@@ -9,7 +9,8 @@ namespace Parlune.Content.Machines.ElevenChimes;
 static class Symbols
 {
     public const int Wild = 1, Clock = 2, Slipper = 4, GoldClock = 9, SilverClock = 10;
-    const int Princess = 1000, Prince = 1001, Coach = 1002, Mouse = 1003, Bluebird = 1004, Fan = 1005;
+    public const int Princess = 1000, Prince = 1001;
+    const int Coach = 1002, Mouse = 1003, Bluebird = 1004, Fan = 1005;
     const float MorphTime = .7f;
 
     static readonly int[] Ranks = [1006, 1007, 1008, 1009, 1010];
