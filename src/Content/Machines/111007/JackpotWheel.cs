@@ -93,5 +93,6 @@ static class JackpotWheel
             Image("Off", Sprites.Feature + "wheel-hub-off").Hidden())
         .Plays(
             Loop("Normal", Pulse("SpinBtn", 1.1f)),
-            Once("SpinResult", Show("Off")));
+            Once("Pressed", Show("Off")),
+            Once("SpinResult", Show("Off"), Bump("Off")));
 }

@@ -13,7 +13,7 @@ static class Map
     const float MarkerLift = 36;
 
     static readonly Box Sheet = new(0, 0, 1000, 540);
-    static readonly Box Title = Box.Around(Sheet.MiddleX, 54, 500, 56);
+    static readonly Box Title = Box.Around(400, 490, 500, 56);
 
     /// <summary>The start and the twenty positions, on the sheet.</summary>
     static readonly (float X, float Y)[] Way =

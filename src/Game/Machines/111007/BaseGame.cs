@@ -11,7 +11,7 @@ public class EnterRoomLogicHandler111007(ISlotLogicContext context) : EnterRoomL
     {
         var extra = MachineState.Extra();
         context.Map().InitPos(Math.Max(0, extra.MapInfo.position - (extra.IsWaitAnime ? 1 : 0)));
-        context.Meter().UpdateInitShow();
+        context.Meter().UpdateInitShow(GetSlipperZoomSize(), GetSliperFlySpeed());
 
         var jump = new ProcessArgs(isEnterRoomJump: true);
         if (extra.HasLinkGame)
@@ -25,6 +25,10 @@ public class EnterRoomLogicHandler111007(ISlotLogicContext context) : EnterRoomL
         else
             callback();
     }
+
+    float GetSlipperZoomSize() => MachineState.machineConfig.Get<float>("slipperZoomSize");
+
+    float GetSliperFlySpeed() => MachineState.machineConfig.Get<float>("sliperFlySpeed");
 }
 
 /// <summary>The map can be looked at only between paid spins.</summary>

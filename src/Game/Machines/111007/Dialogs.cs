@@ -35,11 +35,17 @@ public class LinkGameBeginDialog111007(Node node) : ClosingDialog111007(node, "U
 /// <summary>What the pick game has won; a jackpot has a line of its own.</summary>
 public class LinkGameSettleDialog111007(Node node) : ClosingDialog111007(node, "UI/Next_bk/CollectBtn")
 {
+    /// <summary>The board has gone by then.</summary>
+    const float SumsDelay = .5f;
+
     public void InitializeWith(long win, long jackpot, Action callBack)
     {
-        CountUp(Transform.Need<Label>("UI/WinNumTxt"), win, CountTime);
-        Transform.Find<Label>("UI/WinNumTxt2")?.Text = jackpot.GetCommaFormat();
         Await(callBack);
+        Transform.After(SumsDelay, () =>
+        {
+            CountUp(Transform.Need<Label>("UI/WinNumTxt"), win, CountTime);
+            Transform.Find<Label>("UI/WinNumTxt2")?.Text = jackpot.GetCommaFormat();
+        });
     }
 }
 

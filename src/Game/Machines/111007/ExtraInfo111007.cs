@@ -7,6 +7,7 @@ public class ExtraInfo111007 : ExtraInfo
 {
     public MapInfo? mapInfo;
     public LinkInfo? linkInfo;
+    public List<Coordinate>? scatterGolds;
     public FixSymbols? fixSymbols;
 
     public override void Parse(JsonNode? json)
@@ -15,6 +16,7 @@ public class ExtraInfo111007 : ExtraInfo
         bonusLines = JsonHelper.ParseList<Coordinate>("bonusList", null!, json);
         mapInfo = JsonHelper.Parse<MapInfo?>("mapInfo", null, json);
         linkInfo = JsonHelper.Parse<LinkInfo?>("linkInfo", null, json);
+        scatterGolds = JsonHelper.ParseList<Coordinate>("scatterGolds", null!, json);
         fixSymbols = JsonHelper.Parse<FixSymbols?>("fixedSymbols", null, json);
     }
 }
@@ -53,11 +55,10 @@ public class LinkInfo : IJsonParseable
     public long accumulativeWinChips;
     /// <summary>0 for none.</summary>
     public int accumulativeMultiple;
-    /// <summary>The gathered chips times the multiple.</summary>
-    public long pickWinChips;
     public int jackpotLevel;
     public PickInfo pickInfo = new();
 
+    public long PickWinChips => accumulativeWinChips * Math.Max(1, accumulativeMultiple);
     public float FillLevel => triggerBonusCount > 0 ? Math.Min(1, (float)currentBonusCount / triggerBonusCount) : 0;
 
     public void Parse(JsonNode? json)
@@ -68,7 +69,6 @@ public class LinkInfo : IJsonParseable
         jackpotWinChips = JsonHelper.Parse("jackpotWinChips", 0L, json);
         accumulativeWinChips = JsonHelper.Parse("accumulativeWinChips", 0L, json);
         accumulativeMultiple = JsonHelper.Parse("accumulativeMultiple", 0, json);
-        pickWinChips = JsonHelper.Parse("pickWinChips", 0L, json);
         jackpotLevel = JsonHelper.Parse("jackpotLevel", 0, json);
         pickInfo = JsonHelper.Parse<PickInfo?>("pickInfo", null, json) ?? new();
     }

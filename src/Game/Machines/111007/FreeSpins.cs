@@ -98,8 +98,15 @@ public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpin
 
     protected override void UpdateFreeSpinState()
     {
+        ScatterPlayNormal();
         base.UpdateFreeSpinState();
         context.Locks().HideAllClock();
+    }
+
+    void ScatterPlayNormal()
+    {
+        foreach (var cell in context.ActivePanelView.ReelViews.SelectMany(reel => reel.SymbolContainerViews))
+            cell.StopAnimation();
     }
 }
 

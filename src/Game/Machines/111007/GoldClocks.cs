@@ -44,6 +44,8 @@ static class GoldClocks
             context.Locks().ShowGoldClock(cell, container.Transform.WorldPosition);
             context.Locks().PlayWinAnime(cell.col, cell.row);
             container.sortingGroup.Order = order;
+            if (context.MachineState.Panel().At(cell.col, cell.row) == GoldClock)
+                context.ShowSymbol(cell, GoldClock);
         });
     }
 }

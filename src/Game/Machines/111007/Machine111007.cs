@@ -12,6 +12,9 @@ static class Machine111007
     /// <summary>By jackpot level.</summary>
     public static readonly string[] LevelNames = ["Mini", "Minor", "Major", "Grand"];
 
+    /// <summary>A level that has no name counts as the mini.</summary>
+    public static int KnownLevel(int level) => level >= 0 && level < LevelNames.Length ? level : 0;
+
     public static ExtraInfoState111007 Extra(this MachineState state) => state.Get<ExtraInfoState111007>()!;
     public static PanelState111007 Panel(this MachineState state) => (PanelState111007)state.Panels[0];
 

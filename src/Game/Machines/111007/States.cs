@@ -13,11 +13,17 @@ public class ExtraInfoState111007(MachineState state) : SemiState(state)
     public LinkGameType linkGameType { get; private set; }
 
     public bool HasLinkGame => linkGameType != LinkGameType.UNDEFINED;
+    public bool IsCoinReward => linkGameType == LinkGameType.COIN_REWARD;
+    public bool IsCoinFinish => linkGameType == LinkGameType.COIN_FINISH;
+    public bool IsLinkStart => linkGameType == LinkGameType.START;
     /// <summary>The meter is full, and the coach has not moved yet.</summary>
-    public bool IsWaitAnime => linkGameType is LinkGameType.COIN_REWARD or LinkGameType.START;
+    public bool IsWaitAnime => IsCoinReward || IsLinkStart;
+    public bool IsLinkPick => linkGameType is LinkGameType.PICK or LinkGameType.WHEEL;
+    public bool IsLinkWheel => linkGameType == LinkGameType.WHEEL;
     public bool IsInAward => linkGameType == LinkGameType.REWARD;
     public bool IsInWheelReward => linkGameType == LinkGameType.WHEELREWARD;
-    public bool IsLinkNotEnd => linkGameType is LinkGameType.PICK or LinkGameType.WHEEL or LinkGameType.REWARD;
+    public bool IsLinkFinish => linkGameType == LinkGameType.FINISH;
+    public bool IsLinkNotEnd => IsLinkPick || IsInAward;
 
     public bool GetIsLockReel(int reelIndex) => scatterGolds.Count(cell => cell.col == reelIndex) == Rows;
 

@@ -22,7 +22,7 @@ sealed record LinkInfo(Phase Status, int TriggerBonusCount, int CurrentBonusCoun
 {
     public long AccumulativeWinChips { get; init; }
     public int AccumulativeMultiple { get; init; }
-    /// <summary>The chips times the multiple.</summary>
+    /// <summary>The chips times the multiple, as the closing dialog shows them.</summary>
     public long PickWinChips { get; init; }
     public long JackpotWinChips { get; init; }
     public int JackpotLevel { get; init; }

@@ -102,6 +102,10 @@ sealed class Machine111007 : Machine<State, Extra>
         var grid = strips.Spin(set, step.Chance);
         if (step.Force is { Hint: Force.BigWin } big)
             grid.Lay(Symbol.Wild, big.Amount + grid.Length / 2, step.Chance);
+        if (step.Force is { Hint: ElevenChimes.Outcomes.StrayClocks })
+            grid.Fill(ElevenChimes.Outcomes.StrayCells, Symbol.Scatter);
+        if (step.Force is { Hint: ElevenChimes.Outcomes.BlockingClocks })
+            grid.Fill(ElevenChimes.Outcomes.BlockingCells, SilverClock);
         return grid;
     }
 

@@ -9,19 +9,32 @@ static class Outcomes
     /// <summary>The hint that lets the next slipper fill the meter; its amount is the position that the coach then reaches.</summary>
     public const string LastSlipper = "last slipper";
 
-    const int rows = 4;
+    /// <summary>The hints that lay clocks on <see cref="StrayCells"/>, and silver ones on <see cref="BlockingCells"/>.</summary>
+    public const string StrayClocks = "stray clocks", BlockingClocks = "blocking clocks";
+
+    const int rows = 4, freeSpins = 6;
+
+    /// <summary>Two gold clocks on a line always pay. These share only two lines, which begin on the blocking cells.</summary>
+    public static readonly Cell[] StrayCells = [new(0, 0), new(1, 3), new(2, 3), new(3, 0), new(3, 1), new(4, 0)];
+    public static readonly Cell[] BlockingCells = [new(0, 2), new(0, 3)];
 
     static readonly Force collectJackpot = new(SpinKind.Bonus, _ => true);
+    static readonly Force strayClocks =
+        new(SpinKind.Paid, turn => turn.State.Bonus is null && StateOf(turn).Gold.Length == StrayCells.Length, StrayClocks);
+    static readonly Force emptyFreeSpin =
+        new(SpinKind.Free, turn => turn.Gains.Length == 0 && turn.Panel.FreeSpinInfo!.NewCount == 0, BlockingClocks);
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
         ["free_spins"] = [Force.FreeSpins],
         ["full_reel"] = [new(SpinKind.Paid, turn => StateOf(turn).Gold.CountBy(cell => cell.Col).Any(reel => reel.Value == rows))],
         ["retrigger"] = [Force.Retrigger],
+        ["better_luck"] = [strayClocks, .. Enumerable.Repeat(emptyFreeSpin, freeSpins)],
         ["slippers"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && turn.Panel.ExtraInfo is Extra { BonusList.Length: > 1 })],
         ["heart"] = [Reach(1)],
         ["heart_and_free_spins"] = [Reach(2, withFreeSpins: true)],
         ["palace_and_free_spins"] = [Reach(5, withFreeSpins: true)],
+        ["palace_and_line_win"] = [Reach(5) with { Fits = turn => Reach(5).Fits(turn) && turn.Gains.Length > 0 }],
         ["early_exit"] = [Reach(5), Pick(Chips), Pick(Exit)],
         ["all_rows"] = [Reach(20), Pick(WinRow), Pick(Multiplier), Pick(Chips), Pick(WinRow), Pick(Chips), Pick(Multiplier)],
         ["mini"] = Jackpot(level: 0, Wheel),

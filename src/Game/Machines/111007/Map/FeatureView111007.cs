@@ -13,37 +13,69 @@ public class FeatureView111007(Node node, ISlotResourceProvider resProvider) : S
 
     readonly Node map = node.Need("Map");
 
-    int position;
-    bool isActive;
-    /// <summary>The panel is opening or closing.</summary>
-    bool isMoving;
-    bool forceControl;
+    /// <summary>The coach drives to a heart when the map is open and the reward is known, whichever comes last.</summary>
+    public bool dataReady;
+    bool animeReady;
+
+    /// <summary>Where the coach stands, or is about to drive.</summary>
+    int position, moveTo;
+    string showValue = "";
+    Action<SettleAnimeEnum111007>? endCallBack;
+
+    bool isActive, forceControl;
+    /// <summary>False while the panel opens or closes.</summary>
+    bool enableAnime = true;
     Action? afterMoving;
 
     public void InitPos(int index) => position = index;
 
     public void OnClicked()
     {
-        if (!isMoving && !forceControl)
-            Slide(open: !isActive);
+        if (!forceControl)
+            ShowPanel();
+    }
+
+    /// <summary>Opens the map, or closes an open one.</summary>
+    public void ShowPanel()
+    {
+        if (!enableAnime)
+            return;
+        if (isActive)
+            ClosePanel();
+        else
+            OpenPanel();
     }
 
     public void ForceHidePanel()
     {
         if (isActive)
-            Slide(open: false);
+            ClosePanel();
     }
 
-    /// <summary>Takes the map from the player, and calls back once it stands open.</summary>
-    public void RewardShowFeature(Action? opened)
+    /// <summary>The palace to drive to.</summary>
+    public void SetData(int moveTo, Action<SettleAnimeEnum111007> callBack) => (this.moveTo, endCallBack) = (moveTo, callBack);
+
+    /// <summary>The heart to drive to, and what it pays.</summary>
+    public void SetData(int moveTo, string showValue, Action<SettleAnimeEnum111007> callBack)
+    {
+        SetData(moveTo, callBack);
+        (this.showValue, dataReady) = (showValue, true);
+        ShowCoinEffect();
+    }
+
+    /// <summary>Takes the map from the player, and drives the coach once it stands open.</summary>
+    public void RewardShowFeature(bool pickGame)
     {
         forceControl = true;
-        if (!isMoving && !isActive)
-            Slide(open: true);
-        if (isMoving)
-            afterMoving = () => RewardShowFeature(opened);
+        if (enableAnime && !isActive)
+            OpenPanel();
+        animeReady = enableAnime;
+        if (!animeReady)
+            afterMoving = () => RewardShowFeature(pickGame);
+        else if (pickGame)
+            ShowHighLight();
         else
-            opened?.Invoke();
+            ShowCoinEffect();
     }
 
     /// <summary>Closes the map after a delay and gives it back to the player. Returns the seconds until it is closed.</summary>
@@ -51,67 +83,72 @@ public class FeatureView111007(Node node, ISlotResourceProvider resProvider) : S
     {
         transform.After(hideDelay, () =>
         {
-            forceControl = false;
-            Slide(open: false);
+            (forceControl, animeReady) = (false, false);
+            ClosePanel();
         });
         return hideDelay + HideTime;
     }
 
-    /// <summary>Drives to a heart, whose coins fly to the balance.</summary>
-    public void ShowCoinEffect(int moveTo, long chips, Action paid, Action ended)
+    void ShowCoinEffect()
     {
+        if (!animeReady || !dataReady)
+            return;
         var heart = map.Need($"DiTu/Heart_{moveTo}");
-        Walk(moveTo);
+        Walk();
         PlaySound("Move");
         Launch.Stage.Tweens.Sequence(transform)
             .Wait(MoveTime)
             .Do(() => resProvider.Effect("Feature_HeartFX", heart, HeartTime))
             .Wait(MoveTime)
-            .Do(() => resProvider.Effect("Feature_Num", heart, HeartTime).Need<Label>("Money_Num").Text = chips.GetAbbreviationFormat(2))
+            .Do(() => resProvider.Effect("Feature_Num", heart, HeartTime).Need<Label>("Money_Num").Text = showValue)
             .Wait(UntilCoins)
             .Do(() =>
             {
-                paid();
+                endCallBack?.Invoke(SettleAnimeEnum111007.ShowSpinWinMoney);
                 FlyUtils.Fly(heart);
                 PlaySound("Coin");
             })
             .Wait(CoinTime)
-            .Do(ended);
+            .Do(() => endCallBack?.Invoke(SettleAnimeEnum111007.CoinAnimeEndToNext));
     }
 
-    /// <summary>Drives to a palace and lights it up.</summary>
-    public void ShowHighLight(int moveTo, Action ended)
+    void ShowHighLight()
     {
-        Walk(moveTo);
+        Walk();
         resProvider.Effect("Feature_HomeFX", map.Need($"DiTu/Home_{moveTo}"), HomeTime);
         PlaySound("Bonus");
-        transform.After(UntilPickDialog, ended);
+        transform.After(UntilPickDialog, () => endCallBack?.Invoke(SettleAnimeEnum111007.ShowPickDialog));
     }
 
-    void Walk(int moveTo)
+    void Walk()
     {
         position = moveTo;
-        map.Play($"{moveTo - 1}To{moveTo}");
+        map.Play(moveTo == 1 ? "StartTo1" : $"{moveTo - 1}To{moveTo}");
+    }
+
+    void OpenPanel()
+    {
+        map.Active = true;
+        map.Play($"{position}Static");
+        Slide(open: true);
+        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+    }
+
+    void ClosePanel()
+    {
+        Slide(open: false);
+        FadeOutMusic();
     }
 
     void Slide(bool open)
     {
-        (isActive, isMoving) = (open, true);
+        (isActive, enableAnime) = (open, false);
         transform.Play(open ? "Open" : "Close");
         PlaySound("Map");
-        if (open)
-        {
-            map.Active = true;
-            map.Play($"{position}Static");
-            AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
-        }
-        else
-            FadeOutMusic();
-
         transform.After(open ? ShowTime : HideTime, () =>
         {
             var next = afterMoving;
-            (afterMoving, isMoving) = (null, false);
+            (afterMoving, enableAnime) = (null, true);
             map.Active = isActive;
             next?.Invoke();
         });

@@ -21,7 +21,7 @@ public partial class LinkGameLogicHandler111007
     void ShowPickView()
     {
         lastShowMoney = 0;
-        Board.pickCallBack = SendPick;
+        Board.pickCallBack = OnFeatureShowAnimeCallBack;
         Board.ShowPickView(Position);
         AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
     }
@@ -29,7 +29,7 @@ public partial class LinkGameLogicHandler111007
     void ShowReconnectPickView()
     {
         lastShowMoney = Link.accumulativeWinChips;
-        Board.pickCallBack = SendPick;
+        Board.pickCallBack = OnFeatureShowAnimeCallBack;
         Board.ShowReconectView(Position, Link.accumulativeWinChips, Link.accumulativeMultiple);
         foreach (var (row, items) in Picks.historyRowList.Index())
             foreach (var (index, item) in items.Index())
@@ -42,7 +42,7 @@ public partial class LinkGameLogicHandler111007
     static bool IsWon(List<PickResultInfo> row, int picked, int index) =>
         index == picked || row[picked].Type == PickResultType.WIN_ROW && row[index].Type != PickResultType.EXIT;
 
-    void SendPick(int index) => context.GetSpinFromServer(null, new JsonObject { ["index"] = index });
+    void SendPick() => context.GetSpinFromServer(null, new JsonObject { ["index"] = Board.SelectIndex });
 
     void ProcessPickGameLink()
     {
@@ -64,7 +64,8 @@ public partial class LinkGameLogicHandler111007
             if (missedAny)
                 PlaySound("PickNormal");
             Reveal(won: false);
-            SettleRow();
+            if (missedAny || !extraInfoState.IsLinkWheel)
+                SettleRow();
             context.DelayCall(missedAny && picked != PickResultType.EXIT ? PickBeat : 0, () => PickAndAward(NextRowDelay));
         });
     }
@@ -88,7 +89,7 @@ public partial class LinkGameLogicHandler111007
 
     void PickAndAward(float delay)
     {
-        if (extraInfoState.linkGameType == LinkGameType.WHEEL)
+        if (extraInfoState.IsLinkWheel)
             ProcessPickWheel();
         else if (extraInfoState.IsInAward)
             ProcessPickGameAward();
@@ -99,13 +100,15 @@ public partial class LinkGameLogicHandler111007
     void ProcessPickWheel()
     {
         wheelView = WheelView111007.CreateWheel(context);
-        wheelView.ShowWheel(spun: () => context.GetSpinFromServer(), settled: ShowWheelResultDialog);
+        wheelView.ShowWheel(level: 1, MachineState.Jackpot, OnFeatureShowAnimeCallBack);
     }
+
+    void ProcessPickWheelAward() => wheelView?.OnReciveResult(Link.jackpotLevel);
 
     void ShowWheelResultDialog()
     {
         PlaySound("JackpotWin");
-        string level = LevelNames.ElementAtOrDefault(Link.jackpotLevel) ?? LevelNames[0];
+        string level = LevelNames[KnownLevel(Link.jackpotLevel)];
         SlotDialogUtil.Instance.ShowDialog<WheelEndDialog111007>($"Slot_111007_Jackpot_Win_{level}")!
             .InitializeWith(Link.jackpotWinChips, () => context.GetSpinFromServer());
     }
@@ -117,8 +120,8 @@ public partial class LinkGameLogicHandler111007
                 foreach (var (index, item) in items.Index())
                     Board.PlayItemAnimationByType(RowsPlayed + row, index, item, selected: false);
 
-        context.DelayCall(PickBeat, () => Board.ShowSettleAnime(Link.accumulativeWinChips, Link.accumulativeMultiple, ShowPickSettleDialog));
-        CollectPrize(Link.pickWinChips + Link.jackpotWinChips, PickBeat, large: true);
+        context.DelayCall(PickBeat, () => Board.ShowSettleAnime(Link.accumulativeWinChips, Link.accumulativeMultiple));
+        CollectPrize(Link.PickWinChips + Link.jackpotWinChips, PickBeat, large: true);
     }
 
     void ShowPickSettleDialog()
@@ -128,6 +131,6 @@ public partial class LinkGameLogicHandler111007
         PlaySound("PickWin");
         string address = Link.jackpotWinChips > 0 ? "Slot_111007_Pick_End2" : "Slot_111007_Pick_End";
         SlotDialogUtil.Instance.ShowDialog<LinkGameSettleDialog111007>(address)!
-            .InitializeWith(Link.pickWinChips, Link.jackpotWinChips, () => context.GetSpinFromServer());
+            .InitializeWith(Link.PickWinChips, Link.jackpotWinChips, () => context.GetSpinFromServer());
     }
 }

@@ -1,6 +1,20 @@
+using Parlune.Shell;
 using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ElevenChimes;
+
+/// <summary>What the map, the pick board and the wheel report to the step.</summary>
+public enum SettleAnimeEnum111007
+{
+    Undefine,
+    ShowSpinWinMoney,
+    CoinAnimeEndToNext,
+    ShowPickDialog,
+    PickItemSpin,
+    ShowPickSettleDialog,
+    RequestJackpot,
+    ShowWheelResultDialog,
+}
 
 /// <summary>
 /// What a full meter starts. The step sends its own requests and follows the phase of each answer until the feature is over.
@@ -11,9 +25,6 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
     const float CoinCountTime = 2, MapHideDelay = .5f;
 
     readonly ExtraInfoState111007 extraInfoState;
-
-    /// <summary>The coach drives to a heart when the map is open and the answer is in, whichever comes last.</summary>
-    bool animeReady;
 
     public LinkGameLogicHandler111007(ISlotLogicContext context) : base(context)
     {
@@ -38,13 +49,14 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
         if (!extraInfoState.IsLinkNotEnd && !extraInfoState.IsInWheelReward)
             return;
         MachineState.Jackpot.LockJackpot(true);
-        context.Map().RewardShowFeature(null);
+        context.Map().ShowPanel();
         ShowReconnectPickView();
     }
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        if (!extraInfoState.HasLinkGame)
+        // A heart that has paid before the player came back has nothing more to show.
+        if (!extraInfoState.HasLinkGame || extraInfoState.IsCoinFinish)
         {
             continuation(null);
             return;
@@ -53,28 +65,45 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
         context.SpinUiView.ShowSpinButton(false);
         context.Meter().ShowCollectEmptyAnime();
         ShowAverageBet();
-        switch (extraInfoState.linkGameType)
-        {
-            case LinkGameType.COIN_REWARD: StartCoinReward(); break;
-            case LinkGameType.START: StartPickGame(); break;
-            case LinkGameType.WHEEL: ProcessPickWheel(); break;
-            case LinkGameType.WHEELREWARD: ShowWheelResultDialog(); break;
-            case LinkGameType.REWARD: ProcessPickGameAward(); break;
-            case LinkGameType.FINISH: FinishPickGame(); break;
-            case LinkGameType.COIN_FINISH: EndFeature(); break;
-        }
+        if (extraInfoState.IsCoinReward)
+            StartCoinReward();
+        else if (extraInfoState.IsLinkStart)
+            StartPickGame();
+        else if (extraInfoState.IsLinkFinish)
+            FinishPickGame();
+        else if (extraInfoState.IsLinkWheel)
+            ProcessPickWheel();
+        else if (extraInfoState.IsInWheelReward)
+            ShowWheelResultDialog();
+        else if (extraInfoState.IsInAward)
+            ProcessPickGameAward();
     }
 
     public override void OnEvent(SlotEventType type, object[] args)
     {
         if (type != SlotEventType.TYPE_SPIN_RESULT_RECEIVED)
             return;
-        switch (extraInfoState.linkGameType)
+        if (extraInfoState.IsCoinFinish)
+            context.Map().SetData(Position, MachineState.StepSpin.TotalWinChips.GetAbbreviationFormat(2), OnFeatureShowAnimeCallBack);
+        else if (extraInfoState.IsLinkNotEnd)
+            ProcessPickGameLink();
+        else if (extraInfoState.IsLinkFinish)
+            FinishPickGame();
+        else if (extraInfoState.IsInWheelReward)
+            ProcessPickWheelAward();
+    }
+
+    void OnFeatureShowAnimeCallBack(SettleAnimeEnum111007 valueType)
+    {
+        switch (valueType)
         {
-            case LinkGameType.COIN_FINISH: ShowCoinEffect(); break;
-            case LinkGameType.PICK or LinkGameType.WHEEL or LinkGameType.REWARD: ProcessPickGameLink(); break;
-            case LinkGameType.WHEELREWARD: wheelView?.OnReciveResult(Link.jackpotLevel); break;
-            case LinkGameType.FINISH: FinishPickGame(); break;
+            case SettleAnimeEnum111007.ShowSpinWinMoney: PayCoinReward(); break;
+            case SettleAnimeEnum111007.CoinAnimeEndToNext: EndCoinReward(); break;
+            case SettleAnimeEnum111007.ShowPickDialog: ShowPickDialog(); break;
+            case SettleAnimeEnum111007.PickItemSpin: SendPick(); break;
+            case SettleAnimeEnum111007.ShowPickSettleDialog: ShowPickSettleDialog(); break;
+            case SettleAnimeEnum111007.RequestJackpot: context.GetSpinFromServer(); break;
+            case SettleAnimeEnum111007.ShowWheelResultDialog: ShowWheelResultDialog(); break;
         }
     }
 
@@ -87,37 +116,30 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
 
     void StartCoinReward()
     {
-        animeReady = false;
+        context.Map().dataReady = false;
         context.GetSpinFromServer();
-        context.Map().RewardShowFeature(() =>
-        {
-            animeReady = true;
-            ShowCoinEffect();
-        });
+        context.Map().RewardShowFeature(pickGame: false);
     }
 
-    void ShowCoinEffect()
+    void PayCoinReward()
     {
-        if (!animeReady || extraInfoState.linkGameType != LinkGameType.COIN_FINISH)
-            return;
-        long reward = MachineState.StepSpin.TotalWinChips;
-        context.Map().ShowCoinEffect(Position, reward,
-            paid: () =>
-            {
-                CollectPrize(reward, CoinCountTime, large: true);
-                UpdateBalanceWinChips(true, 0);
-            },
-            ended: () => context.DelayCall(context.Map().RewardFinishHideFeature(MapHideDelay), EndFeature));
+        CollectPrize(MachineState.StepSpin.TotalWinChips, CoinCountTime, large: true);
+        UpdateBalanceWinChips(true, 0);
     }
+
+    void EndCoinReward() => context.DelayCall(context.Map().RewardFinishHideFeature(MapHideDelay), EndFeature);
 
     void StartPickGame()
     {
         MachineState.Jackpot.LockJackpot(true);
-        context.Map().RewardShowFeature(() => context.Map().ShowHighLight(Position, () =>
-        {
-            SlotDialogUtil.Instance.ShowDialog<LinkGameBeginDialog111007>("Slot_111007_Pick_Begin")!.InitializeWith(ShowPickView);
-            PlaySound("PickStart");
-        }));
+        context.Map().SetData(Position, OnFeatureShowAnimeCallBack);
+        context.Map().RewardShowFeature(pickGame: true);
+    }
+
+    void ShowPickDialog()
+    {
+        SlotDialogUtil.Instance.ShowDialog<LinkGameBeginDialog111007>("Slot_111007_Pick_Begin")!.InitializeWith(ShowPickView);
+        PlaySound("PickStart");
     }
 
     void FinishPickGame()

@@ -11,7 +11,7 @@ public class PickView111007 : SlotView
     public const int RowCount = 6;
 
     const int PositionsPerLevel = 5;
-    const float ViewOpenTime = .667f;
+    const float ViewOpenTime = .667f, LastHintTime = .667f;
     const float ItemFxTime = 3, WinRowFxTime = 2, MultipleFxTime = 2, CelebrateTime = 3;
     const float MergeTime = 1.5f, ResultCountTime = 2.5f;
 
@@ -20,8 +20,7 @@ public class PickView111007 : SlotView
     readonly Label txtWinMoney, txtWinMult;
     readonly List<PickItemView111007[]> rows = [];
 
-    /// <summary>Called with the index of the gift that the player has picked.</summary>
-    public Action<int>? pickCallBack;
+    public Action<SettleAnimeEnum111007>? pickCallBack;
 
     string levelName = LevelNames[0];
 
@@ -36,6 +35,9 @@ public class PickView111007 : SlotView
         pickOne = bar.Need("Pick_One");
         node.Active = false;
     }
+
+    /// <summary>The gift that was picked last, counted within its row.</summary>
+    public int SelectIndex { get; private set; }
 
     public void ShowPickView(int moveTo)
     {
@@ -52,7 +54,7 @@ public class PickView111007 : SlotView
     {
         Open(moveTo, winMoney);
         if (mult != 0)
-            ShowSettleMultAdd(mult);
+            ShowMultiple(mult, "MoneyShow");
     }
 
     public void HidePickView(float time)
@@ -76,6 +78,8 @@ public class PickView111007 : SlotView
         pickOne.Active = true;
         RowClickEnable(nextRow);
         PlaySound("PickUp");
+        if (nextRow == RowCount - 1)
+            transform.After(LastHintTime, () => pickOne.Play("Hide"));
     });
 
     public void PlayItemAnimationByType(int row, int index, PickResultInfo info, bool selected)
@@ -93,17 +97,13 @@ public class PickView111007 : SlotView
     public void ShowSettleMoney(long startMoney, long endMoney, float durning) =>
         Launch.Stage.Tweens.Chips(transform, startMoney, endMoney, durning, value => txtWinMoney.Write($"{value:N0}"));
 
-    public void ShowSettleMultAdd(int multValue)
-    {
-        txtWinMult.Write($"x{multValue}");
-        PlayMultiple("MoneyAdd");
-    }
+    public void ShowSettleMultAdd(int multValue) => ShowMultiple(multValue, "MoneyAdd");
 
     /// <summary>The multiple goes into the sum, which is counted up and celebrated.</summary>
-    public void ShowSettleAnime(long startMoney, int mult, Action ended)
+    public void ShowSettleAnime(long startMoney, int mult)
     {
         if (mult > 0)
-            PlayMultiple("MoneyHide");
+            ShowMultiple(mult, "MoneyHide");
         Launch.Stage.Tweens.Sequence(transform)
             .Wait(mult > 0 ? MergeTime : 0)
             .Do(() =>
@@ -118,14 +118,14 @@ public class PickView111007 : SlotView
                 PlaySound("PickEnd");
             })
             .Wait(CelebrateTime)
-            .Do(ended);
+            .Do(() => pickCallBack?.Invoke(SettleAnimeEnum111007.ShowPickSettleDialog));
     }
 
     void Open(int moveTo, long winMoney)
     {
         if (rows.Count == 0)
             InitItems();
-        levelName = LevelNames.ElementAtOrDefault(moveTo / PositionsPerLevel - 1) ?? LevelNames[0];
+        levelName = LevelNames[KnownLevel(moveTo / PositionsPerLevel - 1)];
         SetActive(true);
         bar.Play(levelName);
         txtWinMoney.Text = winMoney.GetCommaFormat();
@@ -150,11 +150,13 @@ public class PickView111007 : SlotView
         foreach (var item in rows.SelectMany(row => row))
             item.DisableClick();
         pickOne.Active = false;
-        pickCallBack?.Invoke(index);
+        SelectIndex = index;
+        pickCallBack?.Invoke(SettleAnimeEnum111007.PickItemSpin);
     }
 
-    void PlayMultiple(string state)
+    void ShowMultiple(int multiple, string state)
     {
+        txtWinMult.Write($"{multiple}×");
         resProvider.Effect("Pick_MultipleFX", money.Need("MultipleResultFX"), MultipleFxTime);
         money.Play(state);
     }
@@ -199,7 +201,7 @@ public class PickItemView111007 : SlotView
         };
         string state = selected ? look : $"{look}Gray";
         transform.Find<Label>($"EffectRoot/{state}/Num")?.Text =
-            info.Type == PickResultType.Chips ? info.Param.GetAbbreviationFormat(2) : $"x{info.Param}";
+            info.Type == PickResultType.Chips ? info.Param.GetAbbreviationFormat(2) : $"{info.Param}×";
         transform.Play(state);
     }
 }

@@ -14,6 +14,7 @@ public class SlipperCollectView : SlotView
     const float ButtonFadeTime = .2f;
 
     readonly ISlotLogicContext context;
+    readonly Action clickCallBack;
     readonly Node slipperLayer, shoe;
     readonly Picture bar, pressedLook;
     readonly HitBox mapButton;
@@ -22,10 +23,14 @@ public class SlipperCollectView : SlotView
     public Action? callBack;
 
     bool isShowCollectAnime, powelFull, forceEmpty;
+    float zoomSize, flySpeed;
+    /// <summary>The level that the bar was last sent to.</summary>
+    float lastValue;
 
     public SlipperCollectView(Node node, ISlotLogicContext context, Action clickCallBack) : base(node)
     {
         this.context = context;
+        this.clickCallBack = clickCallBack;
         slipperLayer = node.Need("CollectslipperLayer");
         shoe = node.Need("CollectShoe_All/Shoe_All/CollectShoe");
         bar = node.Need<Picture>("CollectShoe_All/JinDuTiao/JinDuTiao Mask");
@@ -33,18 +38,18 @@ public class SlipperCollectView : SlotView
         mapButton = node.Need<HitBox>("MapBtn");
 
         var pointer = mapButton.Node.GetOrAdd<PointerEventCustomHandler>();
-        pointer.BindingPointerDown(_ =>
-        {
-            pressedLook.Alpha = 1;
-            pressedLook.TweenAlpha(0, ButtonFadeTime).After(ButtonFadeTime);
-            clickCallBack();
-        });
+        pointer.BindingPointerDown(_ => OnClickDown());
+        pointer.BindingPointerUp(_ => OnClickUp());
         ClickEnable(false);
     }
 
     float FillLevel => context.MachineState.Extra().LinkInfo.FillLevel;
 
-    public void UpdateInitShow() => bar.Node.Scale = new Vector3(1, FillLevel, 1);
+    public void UpdateInitShow(float zoomSize, float speed)
+    {
+        (this.zoomSize, flySpeed) = (zoomSize, speed);
+        bar.Node.Scale = new Vector3(1, FillLevel, 1);
+    }
 
     public void ClickEnable(bool value)
     {
@@ -61,9 +66,9 @@ public class SlipperCollectView : SlotView
     {
         var slipper = context.AddToMachine("Slot_111007_SlipperFly", slipperLayer);
         slipper.WorldPosition = startPos;
-        float during = Vector3.Distance(startPos, shoe.WorldPosition) / context.MachineState.machineConfig.Get<float>("sliperFlySpeed");
+        float during = Vector3.Distance(startPos, shoe.WorldPosition) / flySpeed;
         Launch.Stage.Tweens.Sequence(transform)
-            .Then(slipper.TweenScale(context.MachineState.machineConfig.Get<float>("slipperZoomSize"), ZoomBigTime).Along(Curves.InCubic))
+            .Then(slipper.TweenScale(zoomSize, ZoomBigTime).Along(Curves.InCubic))
             .Then(slipper.TweenWorldPosition(shoe.WorldPosition, during).Along(Curves.InCubic))
             .With(slipper.TweenScale(LandingScale, during).Along(Curves.InCubic))
             .Do(() =>
@@ -79,22 +84,27 @@ public class SlipperCollectView : SlotView
     {
         (powelFull, forceEmpty, callBack) = (false, true, null);
         transform.Play("Normal");
-        MoveBar(0, delay: 0);
+        Launch.Stage.Tweens.Stop(bar.Node);
+        bar.Node.TweenScaleY(0, BarTime);
         transform.After(EmptyTime, () => forceEmpty = false);
     }
 
-    void ShowCollectAnime()
+    public void ShowCollectAnime()
     {
-        if (powelFull || forceEmpty)
+        if (isShowCollectAnime)
         {
-            if (!isShowCollectAnime)
-                HandOver();
+            Launch.Stage.Tweens.Stop(bar.Node);
+            bar.Node.TweenScaleY(lastValue, BarDelay);
+            RaiseBar();
             return;
         }
-        MoveBar(FillLevel, BarDelay);
-        if (isShowCollectAnime)
+        // No animation starts, so none would end a step's wait.
+        if (powelFull || forceEmpty)
+        {
+            HandOver();
             return;
-
+        }
+        RaiseBar();
         isShowCollectAnime = true;
         powelFull = FillLevel >= 1;
         transform.Play("ShoeCollectFX");
@@ -116,9 +126,23 @@ public class SlipperCollectView : SlotView
         waiting?.Invoke();
     }
 
-    void MoveBar(float level, float delay)
+    void RaiseBar()
     {
-        Launch.Stage.Tweens.Stop(bar.Node);
-        bar.Node.TweenScaleY(level, BarTime).After(delay);
+        lastValue = FillLevel;
+        bar.Node.TweenScaleY(lastValue, BarTime).After(BarDelay);
+    }
+
+    void OnClickDown()
+    {
+        pressedLook.TweenAlpha(1, ButtonFadeTime);
+        clickCallBack();
+    }
+
+    void OnClickUp()
+    {
+        if (!mapButton.Enabled)
+            return;
+        Launch.Stage.Tweens.Stop(pressedLook);
+        pressedLook.TweenAlpha(0, ButtonFadeTime);
     }
 }

@@ -11,26 +11,36 @@ public class WheelView111007 : SlotView
     // Degrees, clockwise below 0.
     const float DefaultPos = -12.5f, SectorAngle = 22.5f, FullTurn = 360, Speed = 360;
     const float ViewShowTime = 1, LeastSpinTime = 3, SettleTime = 2.5f, HideTime = 1;
+    // Particles a second at full speed.
+    const float EmissionWheelSpark = 50, EmissionWheelSoft = 1000;
 
     /// <summary>By jackpot level.</summary>
     static readonly int[][] Sectors = [[2, 5, 7, 9, 11, 14], [1, 3, 6, 10, 13, 15], [4, 8, 12], [0]];
 
     readonly ISlotLogicContext context;
-    readonly Node wheel, disc, effects;
+    readonly Node wheel, disc, effects, hub;
     readonly HitBox button;
+    readonly Particles[] wheelSparks;
+    readonly Particles wheelSoft;
+    readonly Picture[] wheelSpeedRings;
 
-    Action? settled;
-    int? endIndex;
+    Action<SettleAnimeEnum111007>? callBack;
+    int? wonLevel;
     bool enableStop;
 
     WheelView111007(ISlotLogicContext context) : base(context.AddToMachine("Slot_111007_Pick_Wheel"))
     {
         this.context = context;
-        wheel = transform.Need("Stage/Wheel");
+        wheel = transform.Need("Wheel");
         disc = wheel.Need("Wheel");
         effects = wheel.Need("Wheel_SpinFX");
-        button = wheel.Need<HitBox>("Btn_All/SpinBtn");
+        wheelSoft = effects.Need<Particles>("WheelSoft");
+        wheelSparks = [.. effects.GetAllBelow<Particles>(hidden: true).Where(emitter => emitter != wheelSoft)];
+        wheelSpeedRings = [effects.Need<Picture>("Wheel_SpeedRing"), effects.Need<Picture>("Wheel_SpeedRing2")];
+        hub = wheel.Need("Btn_All");
+        button = hub.Need<HitBox>("SpinBtn");
         button.Enabled = false;
+        button.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnClick());
     }
 
     public static WheelView111007 CreateWheel(ISlotLogicContext context)
@@ -40,32 +50,34 @@ public class WheelView111007 : SlotView
         return view;
     }
 
-    public void ShowWheel(Action spun, Action settled)
+    /// <param name="level">2, 3 and 4 show the title of minor, major and grand; 1 shows none.</param>
+    public void ShowWheel(int level, JackpotState state, Action<SettleAnimeEnum111007> callBack)
     {
-        this.settled = settled;
-        foreach (var (level, name) in LevelNames.Index())
-            transform.Need<Label>($"Stage/Jackpot/Num_{name}").Text =
-                context.MachineState.Jackpot.GetJackpotValue("111007", level).GetCommaFormat();
+        this.callBack = callBack;
+        foreach (var (index, name) in LevelNames.Index())
+        {
+            transform.Find($"Top Root/Top_{name}")?.Active = index + 1 == level;
+            transform.Need<Label>($"Jackpot/Num_{name}").Text = state.GetJackpotValue("111007", index).GetCommaFormat();
+        }
         PlaySound("JackpotSpin");
-        button.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnClick(spun));
         transform.After(ViewShowTime, () => button.Enabled = true);
     }
 
     public void OnReciveResult(int jackPotLevel)
     {
-        int[] sectors = Sectors.ElementAtOrDefault(jackPotLevel) ?? Sectors[0];
-        endIndex = sectors[Launch.Stage.Random.Next(sectors.Length)];
+        wonLevel = KnownLevel(jackPotLevel);
         ShowResult();
     }
 
-    void OnClick(Action spun)
+    void OnClick()
     {
         button.Enabled = false;
+        hub.Play("Pressed");
         effects.Active = true;
-        wheel.Need("Btn_All").Play("SpinResult");
+        UpdateWheelFx(1);
         wheel.Play("SpinClick");
         PlaySound("JackpotRun");
-        spun();
+        callBack?.Invoke(SettleAnimeEnum111007.RequestJackpot);
         transform.After(LeastSpinTime, () =>
         {
             enableStop = true;
@@ -76,31 +88,48 @@ public class WheelView111007 : SlotView
     /// <summary>The wheel begins to stop when the answer is in and it has spun long enough.</summary>
     void ShowResult()
     {
-        if (!enableStop || endIndex is not { } sector)
+        if (!enableStop || wonLevel is not { } level)
             return;
+        int endIndex = Sectors[level][Launch.Stage.Random.Next(Sectors[level].Length)];
         float startPos = (disc.Rotation % FullTurn + FullTurn) % FullTurn;
-        float way = startPos - (DefaultPos - SectorAngle * sector - FullTurn);
+        float way = startPos - (DefaultPos - SectorAngle * endIndex - FullTurn);
         wheel.Get<Animator>()!.Enabled = false;
-        disc.Rotation = startPos;
+        effects.Rotation = disc.Rotation = startPos;
 
-        var fade = effects.Get<Fade>()!;
-        Launch.Stage.Tweens.Number(transform, 1, 0, 2 * way / Speed, speed =>
+        // The share of the full speed falls evenly from 1 to 0.
+        Launch.Stage.Tweens.Number(transform, 1, 0, 2 * way / Speed, share =>
         {
-            disc.Rotation = startPos - way * (float)(1 - speed * speed);
-            fade.Alpha = (float)speed;
-        }).Along(Curves.Linear).OnEnd(Settle);
+            effects.Rotation = disc.Rotation = startPos - way * (float)(1 - share * share);
+            UpdateWheelFx((float)share);
+        }).Along(Curves.Linear).OnEnd(() => Settle(level));
     }
 
-    void Settle()
+    void UpdateWheelFx(float value)
+    {
+        wheelSoft.Rate = value * EmissionWheelSoft;
+        foreach (var sparks in wheelSparks)
+            sparks.Rate = value * EmissionWheelSpark;
+        foreach (var ring in wheelSpeedRings)
+            ring.Alpha = value;
+    }
+
+    void Settle(int level)
     {
         PlaySound("JackpotEnd");
+        hub.Play("SpinResult");
         effects.Active = false;
         wheel.Need("Wheel_DarkGround").Active = true;
+        transform.Need("Jackpot").Play(LevelNames[level]);
         transform.After(SettleTime, () =>
         {
-            settled?.Invoke();
-            transform.Play("Hide");
-            transform.After(HideTime, () => context.RemoveView(this));
+            callBack?.Invoke(SettleAnimeEnum111007.ShowWheelResultDialog);
+            HideWheel();
         });
+    }
+
+    void HideWheel()
+    {
+        transform.Play("Hide");
+        transform.After(HideTime, () => context.RemoveView(this));
     }
 }
