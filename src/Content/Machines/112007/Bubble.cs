@@ -36,7 +36,11 @@ static class Bubble
             .. States("Small", reach: 1.6f),
             .. States("Big", reach: 2.8f),
             Once("WildOpen", WildOpens()),
+            Once("WildNormal", Show(Wild)),
+            Loop("WildWin", WildWins()),
             Once("JackpotOpen", WildOpens(), Show(Label), Grow(Label, at: .2f)),
+            Once("JackpotNormal", Show(Wild), Show(Label)),
+            Loop("JackpotWin", WildWins(), Show(Label), Pulse(Label, 1.15f, WinMoves.Time)),
             Once("WildOpacity", Show(Wild), FadeOut(Wild, time: .3f)),
             Loop("PickFall", Wobble(Closed), Swing(Closed, degrees: 6, WobbleTime)),
             Once("Picck", Pops(at: 0, reach: 1.6f)),
@@ -71,6 +75,8 @@ static class Bubble
         .. Scale(Pop + "/Ring", new Key(at, .5f), new Key(at + RingTime, reach, KeyCurve.Out)),
         .. FadeOut(Pop + "/Ring", at, time: RingTime),
     ];
+
+    static Track[] WildWins() => [.. Show(Wild), .. Pulse(Wild + "/Word", 1.15f, WinMoves.Time)];
 
     static Track[] WildOpens() =>
     [

@@ -41,8 +41,22 @@ static class Dialogs
             Styles.White(36), wraps: true)
         .Place(Line(y: 470, height: 190));
 
-    static Node Levels() =>
-        Area("Jackpot", Level("Mini", "mini"), Level("Minor", "minor"), Level("Mijor", "major"), Level("Grand", "grand")).Place(Headline);
+    static Node Levels() => Area("Jackpot",
+        Level("Mini", "Mini"),
+        Level("Minor", "Minor"),
+        Level("Mijor", "Major"),
+        Level("Grand", "Grand"))
+        .Place(Headline);
 
-    static Node Level(string name, string word) => Image(name, $"{Sprites.Feature}word-{word}").Plays(Loop("Idle", Pulse(to: 1.1f))).Hidden();
+    /// <summary>The dialog covers the reels at once, so it shows again what has won: the labelled fairy in a bubble.</summary>
+    static Node Level(string name, string level) => Area(name,
+        Area("Winner",
+            Image("Fairy", Symbols.SpriteOf(Symbols.Fairy)),
+            Image("Bubble", Sprites.Symbols + "S3").Scaled(1.15f),
+            Image("Plate", $"{Sprites.Symbols}Slot_112007_WD_{level}bg").At(0, Symbols.LabelY),
+            Image("Label", $"{Sprites.Symbols}Slot_112007_WD_{level}").At(0, Symbols.LabelY))
+            .At(-175, -4)
+            .Floating(height: 4, time: 1.6f),
+        Image("Word", $"{Sprites.Feature}word-{level.ToLowerInvariant()}").At(85, 0).Plays(Loop("Idle", Pulse(to: 1.1f))))
+        .Hidden();
 }

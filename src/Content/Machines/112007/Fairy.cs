@@ -32,8 +32,9 @@ static class Fairy
             Image("Upper", Sprites.Feature + "curtain").At(0, CurtainY).Scaled(CurtainScale),
             Image("Lower", Sprites.Feature + "curtain").At(0, -CurtainY).Scaled(CurtainScale),
             Area("Crossing",
-                Figure().At(0, 160).Scaled(1.8f),
-                Image("Logo", Sprites.Panel + "logo").At(0, -210),
+                Image("Board", Sprites.Feature + "board", 640, 640),
+                Figure().At(0, 130).Scaled(1.6f),
+                Image("Logo", Sprites.Panel + "logo").At(0, -200),
                 Effects.Glitter("Sparks", 520, 620, rate: 12)))
             .OnStage(Orders.CutScene, Layers.UI))
         .Plays(Once("Default",

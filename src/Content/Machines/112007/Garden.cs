@@ -8,10 +8,13 @@ namespace Parlune.Content.Machines.Driftbloom;
 /// <summary>The floating garden by day and by night, and the tree that sends the bubbles.</summary>
 static class Garden
 {
+    public const float DuskTime = .6f;
     const float BloomTime = 1;
 
     static readonly Box TreeBox = new(42, 186, 684, 396);
     static readonly Box SignBox = new(276, 510, 216, 68);
+    static readonly Box SignWord = Box.Around(343, 544, 64, 40);
+    static readonly Box SignBet = Box.Around(418, 544, 84, 40);
     static readonly Box Blossom = Box.Around(384, 270, 300, 300);
     static readonly Box UnderCrown = new(90, 300, 588, 120);
     static readonly Box Sky = new(10, 200, 748, 360);
@@ -19,8 +22,20 @@ static class Garden
     static readonly Box LeftIsland = Box.Around(58, 262, 100, 100);
     static readonly Box RightIsland = Box.Around(716, 236, 84, 84);
 
+    static readonly Box[] Buds =
+    [
+        Box.Around(205, 285, 40, 48),
+        Box.Around(400, 268, 40, 48),
+        Box.Around(572, 280, 40, 48),
+        Box.Around(305, 408, 40, 48),
+        Box.Around(470, 412, 40, 48),
+    ];
+
     public static Node Background() => Scenery.Background("Slot_112007_BackGround", Day(), Night("Free"))
-        .AlsoPlays(Then("FreeToNormal", next: "Normal", Show("Free", until: .6f), FadeOut("Free", time: .6f)));
+        .AlsoPlays(Then("FreeToNormal", next: "Normal", Show("Free", until: DuskTime), FadeOut("Free", time: DuskTime)));
+
+    /// <summary>For a night look that comes over the day's.</summary>
+    public static Node FadingIn(this Node look) => look.Plays(Once("Dusk", FadeIn(time: DuskTime)));
 
     public static Node Night(string name) => Area(name,
         Piece("Garden", "background-free", Box.Portrait),
@@ -47,10 +62,12 @@ static class Garden
             Piece("Asleep", "tree-crown-asleep", TreeBox),
             Area("Awake",
                 Piece("Day", "tree-crown", TreeBox),
-                Piece("Night", "tree-crown-free", TreeBox).Hidden(),
+                Piece("Night", "tree-crown-free", TreeBox).FadingIn().Hidden(),
+                Area("Buds", [.. Buds.Select(Bud)]),
                 Petals()).Hidden(),
             Piece("Sign", "tree-sign", SignBox),
-            Text("Bet", "", Styles.Gold(28)).Place(SignBox.Resized(150, 40), portrait: true),
+            Text("Word", "BET", Styles.White(28)).Place(SignWord, portrait: true),
+            Text("Bet", "", Styles.White(34)).Place(SignBet, portrait: true),
             Piece("Logo", "logo", Box.Around(384, 156, 520, 163)).Shining(),
             Piece("Bloom", "bloom", Blossom).Hidden(),
             Effects.Burst("Shower", radius: 300, count: 30).Tinted("#ffd0f0").Place(Blossom, portrait: true).Hidden())
@@ -70,7 +87,10 @@ static class Garden
         Piece("RightIsland", "island", RightIsland).Floating(height: 8, time: 3.4f),
         Scenery.Drift("Bubbles", Sprites.Panel + "bubble", Sky, angle: 90, speed: 24, rate: .8f, portrait: true));
 
-    static Node Petals() => Scenery.Drift("Petals", Sprites.Panel + "petal", UnderCrown, angle: 250, speed: 50, rate: 3, portrait: true);
+    static Node Bud(Box box, int index) =>
+        Piece($"Bud{index}", "bud", box).Plays(Loop("Swell", Pulse(to: 1.25f, time: 2 + .3f * index), Swing(degrees: 12, 2 + .3f * index)));
+
+    static Node Petals() => Scenery.Drift("Petals", Sprites.Panel + "petal-pink", UnderCrown, angle: 250, speed: 50, rate: 4, portrait: true);
 
     static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box, portrait: true);
 }

@@ -36,14 +36,14 @@ static class PayTable
             "Sink one row with each spin and turn the cells under them wild, except BONUS. Big ones cover four cells."),
         Rule(Sprites.Symbols + "burst", "BURSTS", "Any bubble may burst and turn the cells around it wild too. Then it drifts on."),
         Rule(Sprites.Panel + "bloom", "THE TREE",
-            $"From a total bet of {Number(TreeBet)} it blooms now and then and sends several bubbles at once. Below, more come singly."),
+            $"From a total bet of {Number(TreeBet)} it blooms now and then and sends several bubbles at once. At lower bets more come one by one."),
         Rule(Sprites.Panel + "bubble", "YOUR BET", "Each bet keeps its own bubbles. They wait for you while you play another."),
     ];
 
     static Card[] Bonus() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Scatter), "BONUS",
-            $"3, 4 or 5 anywhere win {odds.At<int>("startGames")} free games and {OneOf(odds.At<double[]>("picks")[3..])} picks."),
+            $"3, 4 or 5 anywhere win {OneOf(odds.At<double[]>("picks")[3..])} picks, and {odds.At<int>("startGames")} free games are sure."),
         Rule(Sprites.Feature + "pick-pink", "THE PICK",
             $"Each bubble that you pick holds {OneOf(Prizes(sign: 1))} more free games, or {OneOf(Prizes(sign: -1))} more picks."),
         Rule(Sprites.Symbols + "S3", "FREE GAMES",

@@ -16,7 +16,8 @@ static class PickGame
     static readonly Box Picks = Box.Around(618, 250, 260, 170);
     static readonly Box FairyNeck = Box.Around(384, 230, 0, 0);
     static readonly Box Prompt = Box.Around(384, 490, 581, 88);
-    static readonly Box Result = Box.Around(384, 880, 660, 400);
+    static readonly Box Meadow = new(10, 620, 748, 740);
+    static readonly Box Result = Box.Around(384, 920, 660, 400);
 
     public static IEnumerable<Node> All => [Screen(), Badge()];
 
@@ -29,6 +30,8 @@ static class PickGame
             Area("Scene",
                 Garden.Night("Night"),
                 Garden.NightTree(),
+                Scenery.Drift("Fireflies", Sprites.Panel + "firefly", Meadow, angle: 90, speed: 30, rate: 6, portrait: true),
+                Blossoms().Place(Meadow, portrait: true).Hidden(),
                 Fairy.Figure().Place(FairyNeck, portrait: true),
                 Image("Prompt", Sprites.Feature + "word-pick-a-bubble").Place(Prompt, portrait: true).Floating(height: 8, time: 1.4f)),
             Counter("FreeGames", "freegames", "counter-games", Games,
@@ -40,8 +43,9 @@ static class PickGame
             Area("UI",
                 Effects.Rays("Rays"),
                 Image("Board", Sprites.Feature + "board", Result.Width, Result.Height),
-                Text("Won", "YOU HAVE WON", Styles.Lilac(34)).At(0, 130),
-                Text("FreeNum", "", Styles.White(150)).At(0, 25),
+                Image("Head", Sprites.Feature + "head-pink").At(0, 270),
+                Text("Won", "YOU HAVE WON", Styles.Gold(56)).At(0, 225),
+                Text("FreeNum", "", Styles.White(170)).At(0, 40).Plays(Loop("Idle", Pulse(to: 1.12f))),
                 Image("Words", Sprites.Feature + "word-free-games").At(0, -110),
                 Effects.Glitter("Sparks", Result.Width, Result.Height, rate: 12))
                 .Place(Result, portrait: true)
@@ -49,11 +53,28 @@ static class PickGame
             .OnStage(ScreenOrder, Layers.LocalUI)
             .Plays(
                 Once("Idle"),
-                Once("Open", BehindCurtains("Scene"), BehindCurtains("FreeGames"), BehindCurtains("Pick"), Grow("Scene/Prompt", at: OpenTime - .3f)),
+                Once("Open",
+                    BehindCurtains("Scene"),
+                    BehindCurtains("FreeGames"),
+                    BehindCurtains("Pick"),
+                    Grow("Scene/Prompt", at: OpenTime - .3f)),
                 Once("FreeWin", Counts("FreeGames")),
                 Once("PickWin", Counts("Pick")),
-                Once("Free", Hide("Scene/Prompt"), Show("UI"), Grow("UI", time: .4f)));
+                Once("Free", Show("UI"), Grow("UI", time: .4f)));
     }
+
+    /// <summary>They whirl up where the bubbles were when the last one is picked.</summary>
+    static Node Blossoms() => Effects.Emitter("Blossoms", new()
+    {
+        Sprites = [Sprite(Sprites.Panel + "blossom"), Sprite(Sprites.Panel + "blossom-white"), Sprite(Sprites.Panel + "bubble")],
+        Area = new(Meadow.Width, Meadow.Height),
+        Burst = 36,
+        Rate = 16,
+        Life = new(1.2f, 2.2f),
+        Speed = new(90, 240),
+        Angle = new(65, 115),
+        Size = new(32, 64),
+    });
 
     static Node Counter(string name, string target, string sprite, Box box, params Node[] numbers) => Area(name,
     [

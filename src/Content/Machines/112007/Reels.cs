@@ -31,14 +31,18 @@ static class Reels
         Garden.Tree().Place(Box.Portrait, within: Panel).OnStage(Orders.BehindCabinet),
         Image("Backing", Sprites.Panel + "reel-normal").Place(Glass.Grown(12), within: Panel).Tinted("#404040").OnStage(Orders.Cabinet),
         Look("NormalLook", "reel-normal"),
-        Look("FreeLook", "reel-free").Hidden(),
+        Look("FreeLook", "reel-free").FadingIn().Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Frame, within: Panel).OnStage(FrameOrder, Layers.SlotSymbol),
         Jackpots(),
         BurstEffect())
         .With(Window.Nodes())
         .Plays(
             Once("Normal"),
-            Once("Free", Hide("NormalLook"), Show("FreeLook"), Hide("Slot_112007_tree/Awake/Day"), Show("Slot_112007_tree/Awake/Night")));
+            Once("Free",
+                Show("NormalLook", until: Garden.DuskTime),
+                Show("FreeLook"),
+                Show("Slot_112007_tree/Awake/Day", until: Garden.DuskTime),
+                Show("Slot_112007_tree/Awake/Night")));
 
     static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
 
@@ -51,7 +55,8 @@ static class Reels
             .Place(jackpot.Plate, within: Panel)
             .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))
             .Hidden(),
-        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 32).Moved(down: 11), within: Panel),
+        // As high as the plate, because the widgets keep clear of texts only.
+        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 100).Moved(down: 11), within: Panel),
     }));
 
     /// <summary>Sparks over the whole window while bubbles swell and burst.</summary>

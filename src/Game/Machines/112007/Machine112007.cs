@@ -35,11 +35,10 @@ static class Machine112007
         return view;
     }
 
-    /// <summary>Draws a bubble over the reels.</summary>
-    public static void DrawAt(this SymbolView bubble, int order)
+    public static void DrawAt(this SymbolView bubble, int layer, int order)
     {
         var group = bubble.Transform.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalUI, order);
+        (group.Layer, group.Order) = (layer, order);
     }
 
     public static void GiveBack(this SymbolView bubble)

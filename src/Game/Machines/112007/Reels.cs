@@ -94,7 +94,7 @@ public class ReelAnimationLogicHandler112007(ISlotLogicContext context) : ReelAn
     }
 }
 
-/// <summary>The win frames lie over the wilds of the bubbles, and a fairy keeps her label's animation.</summary>
+/// <summary>The wilds of the bubbles blink with their cells, and a fairy keeps her label's animation.</summary>
 public class PanelAnimationPlayController112007(ISlotLogicContext context) : PanelAnimationPlayController(context, "LocalUI")
 {
     protected override void PlayBlinkSymbolAnimation(int col, int row)
@@ -107,11 +107,13 @@ public class PanelAnimationPlayController112007(ISlotLogicContext context) : Pan
             winner.PlayAnimation(labelled ? "JackpotWin" : "Win", visibleOutside: false);
             reel.UpdateContainerWinSortingOrder(winner, true, panelView.PanelState.GetFixedWinBaseOrderValue(winner));
         }
+        context.Field().BlinkWild(col, row, wins: true);
         winFrameView?.ShowWinFrame(cell);
     }
 
     protected override void StopBlinkSymbolAnimation(int col, int row)
     {
+        context.Field().BlinkWild(col, row, wins: false);
         var reel = panelView.ReelViews[col];
         if (Claim(reel.GetContainerByLogicIndex(row)) is not { } winner)
             return;

@@ -12,6 +12,7 @@ static class Outcomes
     const string allJackpots = "every jackpot under a bubble";
     const string bareStart = "free spins without bubbles";
     const string lastSpin = "the last free spin";
+    const string fullOfWilds = "reels full of wilds";
     const int jackpotLevels = 4;
     const int mostLaidWilds = 28;
 
@@ -21,13 +22,15 @@ static class Outcomes
     static readonly Force bigBubble = Paid(shown => shown.NewBaseBubbles is [{ Type: Bubble.Big }]);
     static readonly Force anySpin = Paid(_ => true);
     static readonly Force bursts = Paid(_ => true, burst);
+    static readonly Force barePick = pick with { Hint = bareStart };
+    static readonly Force allWild = new(SpinKind.Free, turn => turn.Gains.Length > 0, fullOfWilds);
+    static readonly Force lastLoss = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0, lastSpin);
 
-    /// <summary>Reels full of wilds pay a mega win; greater ones come only from a run of free spins.</summary>
-    static readonly string[] beyondOneSpin = ["epic_win", "ultra_win"];
-
-    public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(
-        Force.Wins.ExceptBy(beyondOneSpin, outcome => outcome.Key))
+    public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
+        // Reels full of wilds pay a mega win; greater ones take several such free spins.
+        ["epic_win"] = [barePick, allWild, allWild, lastLoss],
+        ["ultra_win"] = [barePick, allWild, allWild, allWild, lastLoss],
         ["anticipation"] = [new(SpinKind.Paid, turn => turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
         ["small_burst"] = [smallBubble, anySpin, bursts],
         ["big_burst"] = [bigBubble, anySpin, bursts],
@@ -44,14 +47,14 @@ static class Outcomes
         ["retrigger"] = [pick, pickAgain],
         ["last_spin_retrigger"] = [pick, pickAgain with { Hint = lastSpin }],
         ["free_jackpot"] = [pick, Force.Jackpot(SpinKind.Free, 1, jackpot, 1)],
-        ["free_spins_no_win"] =
-            [pick with { Hint = bareStart }, new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0, lastSpin)],
+        ["free_spins_no_win"] = [barePick, lastLoss],
     };
 
     public static Weather WeatherOf(Force? force, Weather usual) => force?.Hint switch
     {
         bloom => usual with { Bloom = 1 },
         burst => usual with { Burst = 1 },
+        fullOfWilds => usual with { Bubble = 0, Bloom = 0 },
         _ => usual,
     };
 
@@ -67,6 +70,8 @@ static class Outcomes
     {
         if (step.Force?.Hint == Force.BigWin)
             grid.Lay(Symbol.Wild, step.Chance.Below(mostLaidWilds), step.Chance);
+        else if (step.Force?.Hint == fullOfWilds)
+            Array.ForEach(grid, reel => Array.Fill(reel, Symbol.Wild));
     }
 
     /// <summary>Puts fairies under the bubbles and returns their labels; null unless a jackpot is forced.</summary>

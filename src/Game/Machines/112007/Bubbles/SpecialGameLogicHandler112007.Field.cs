@@ -111,15 +111,15 @@ public partial class SpecialGameLogicHandler112007
 
     void StartObjectBirth(PaoPaoItem item, bool load)
     {
-        var bubble = new SakuraItem(context.TakeBubble(), item.col, item.row, item.IsBig);
+        var bubble = new SakuraItem(context.TakeBubble(), item, State.HasJackInfo(item.col, item.row));
         currentSakuras.Add(bubble);
         SetSortOrder(bubble.View, item.col, item.row);
         bubble.Play("Fly");
         bubble.Node.Position = GetRestPos(bubble);
         if (load)
             return;
-        bubble.Node.Position = bubble.Node.Position with { Y = item.special ? TreeHeight : BirthHeight };
-        if (item.special)
+        bubble.Node.Position = bubble.Node.Position with { Y = bubble.IsSpeical ? TreeHeight : BirthHeight };
+        if (bubble.IsSpeical)
         {
             bubble.Node.Active = false;
             context.DelayCall(TreeBirthDelay, () => Fall(bubble, TreeBirthTime));
@@ -182,18 +182,5 @@ public partial class SpecialGameLogicHandler112007
 
     /// <summary>Lower rows lie over higher ones, right columns over left ones. Row and column -1 count as the last.</summary>
     static void SetSortOrder(SymbolView view, int col, int row) =>
-        view.DrawAt(10 * (col < 0 ? col + MAX_COL : col) + 9 - (row < 0 ? row + MAX_ROW : row));
-
-    /// <summary>A bubble on the field. A big one counts from its lower left cell.</summary>
-    sealed class SakuraItem(SymbolView view, int col, int row, bool big)
-    {
-        public SymbolView View => view;
-        public Node Node => view.Transform;
-        public int Col => col;
-        public int Row { get; set; } = row;
-        public bool IsBig => big;
-
-        /// <summary>Plays the state of this name for its size, such as "BigFly".</summary>
-        public void Play(string state) => view.PlayAnimation((big ? "Big" : "Small") + state, visibleOutside: true);
-    }
+        view.DrawAt(Layers.LocalUI, 10 * (col < 0 ? col + MAX_COL : col) + 9 - (row < 0 ? row + MAX_ROW : row));
 }

@@ -8,11 +8,8 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
 {
     const float JackpotCountTime = 1;
     const float FlyOutDelay = 1.2f, FlyOutTime = .35f, BurstTime = 2;
-    const float HideBubblesDelay = .2f, WildsTime = 1.5f;
+    const float WildsTime = 1.5f;
     const float PauseBeforePick = .5f;
-
-    /// <summary>Over all bubbles, under the win frames.</summary>
-    const int WildOrder = 100;
 
     static readonly string[] jackpotAniName = ["Mini", "Minor", "Major", "Grand"];
 
@@ -21,12 +18,9 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
     static readonly (int Col, int Row)[] twoExporeArr =
         [(-1, 1), (-1, 0), (0, -1), (1, -1), (2, 0), (2, 1), (0, 2), (1, 2), (0, 0), (0, 1), (1, 0), (1, 1)];
 
-    /// <summary>The wilds that lie over the reels. They are kept from spin to spin.</summary>
-    readonly List<SymbolView> wildLists = [];
     readonly List<SymbolView> burstSakurasLists = [];
     bool jackpotEnd;
     bool needUnlockJackpot;
-    bool wildsShown;
 
     SpecialGameState112007 State => MachineState.Bubbles();
     Node WheelEffect => context.PanelViews[0].Transform.Need("Slot_112007_WheelEffetcs");
@@ -37,7 +31,7 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
         ClearWheelEffect();
         if (needUnlockJackpot)
             MachineState.Jackpot.LockJackpot(false);
-        needUnlockJackpot = wildsShown = false;
+        needUnlockJackpot = false;
     }
 
     public void ClearWheelEffect()
@@ -46,26 +40,22 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
         context.GetView<JackpotView112007>()!.ClearEffect();
     }
 
-    public void OnEnterBonusGame() => CloseAllWilds();
-
-    public void CloseAllWilds()
-    {
-        foreach (var wild in wildLists.Where(wild => wild.Transform.Active))
-            wild.PlayAnimation("WildOpacity", visibleOutside: true, () => wild.Transform.Active = false);
-    }
-
     public override bool HasLogicToHandle(ProcessType processType) => MachineState.BonusGame.HasBonusGame() || State.HasSpecialGame();
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) =>
         context.StartCoroutine(StartProcess(continuation));
 
+    /// <summary>No stage begins while the machine is paused.</summary>
     IEnumerator<Wait> StartProcess(Action<IProcessArgs?> continuation)
     {
-        foreach (var wait in Stages())
+        using var stages = Stages().GetEnumerator();
+        while (true)
         {
-            yield return wait;
             while (context.ContextPaused)
                 yield return Wait.Frame;
+            if (!stages.MoveNext())
+                break;
+            yield return stages.Current;
         }
         continuation(null);
     }
@@ -130,7 +120,7 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
     /// <summary>Small bubbles fly from one that has burst to the cells around it.</summary>
     void Explore(PaoPaoItem burst)
     {
-        if (wildsShown)
+        if (openWilds.Count > 0)
             return;
         foreach (var offset in burst.IsBig ? twoExporeArr : oneExporeArr)
         {
@@ -141,41 +131,6 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
             view.Transform.TweenPosition(GetCellPos(col, row), FlyOutTime);
             view.PlayAnimation("SmallFly", visibleOutside: true);
             burstSakurasLists.Add(view);
-        }
-    }
-
-    void ShowWilds()
-    {
-        wildsShown = true;
-        var cells = State.GetCoordinates();
-        CreateWilds(cells.Count - wildLists.Count);
-        foreach (var (cell, wild) in cells.Zip(wildLists))
-        {
-            var node = wild.Transform;
-            node.Active = true;
-            node.WorldPosition = context.PanelViews[0].GetPanelCellPosition(cell.col, cell.row);
-            var jackpot = State.GetJackpotsShowInfo(cell.col, cell.row, trigger: true);
-            if (jackpot != null)
-            {
-                SymbolExtraInfo112007.Dress(context.ResourceProvider, node.Need<Picture>("CCNode/Jackpot/Slot_112007_wild_zi_grand"),
-                    node.Need<Picture>("CCNode/Jackpot/Plate"), jackpot.jackpotLevel);
-            }
-            wild.PlayAnimation(jackpot != null ? "JackpotOpen" : "WildOpen", visibleOutside: true);
-        }
-        context.DelayCall(HideBubblesDelay, () =>
-        {
-            HideOrShowCurrentSakura(false);
-            RemoveBurstSakura();
-        });
-        PlaySound("sakura_switch");
-    }
-
-    void CreateWilds(int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            wildLists.Add(context.TakeBubble());
-            wildLists[^1].DrawAt(WildOrder);
         }
     }
 

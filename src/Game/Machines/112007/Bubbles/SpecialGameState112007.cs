@@ -58,6 +58,9 @@ public class SpecialGameState112007(MachineState state) : SpecialGameState(state
 
     public bool HasJackPortReward() => jackpotSymbolInfos.Exists(jackpot => jackpot.isTrigger);
 
+    public bool HasJackInfo(int col, int row) =>
+        jackpotSymbolInfos.Exists(jackpot => jackpot.isTrigger && jackpot.position?.col == col && jackpot.position.row == row);
+
     /// <summary>The jackpots that this spin wins.</summary>
     public List<JackpotSymbolInfos> GetJackpots() => jackpotSymbolInfos.FindAll(jackpot => jackpot.isTrigger);
 

@@ -37,12 +37,14 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
 
     public void StartBubbles() => storedCor = context.StartCoroutine(StartGenerate());
 
-    /// <summary>Takes all bubbles away; no more come.</summary>
+    /// <summary>Takes all bubbles away; no more come, and blossoms whirl up in their place.</summary>
     public void ClearObjects()
     {
         context.StopCoroutine(storedCor);
         while (paopaoList.Count > 0)
             AddCache(paopaoList[^1]);
+        transform.Need("Scene/Prompt").Active = false;
+        transform.Need("Scene/Blossoms").Active = true;
     }
 
     public void ClearFlyObjects()
@@ -98,7 +100,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
 
         var bubble = context.TakeBubble();
         paopaoList.Add(bubble);
-        bubble.DrawAt(BubbleOrder);
+        bubble.DrawAt(Layers.LocalUI, BubbleOrder);
         bubble.PlayAnimation("PickFall", visibleOutside: true);
         TapsOf(bubble).BindingPointerClick(_ => picked(bubble));
 
