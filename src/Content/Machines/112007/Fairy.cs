@@ -32,9 +32,9 @@ static class Fairy
             Image("Upper", Sprites.Feature + "curtain").At(0, CurtainY).Scaled(CurtainScale),
             Image("Lower", Sprites.Feature + "curtain").At(0, -CurtainY).Scaled(CurtainScale),
             Area("Crossing",
-                Image("Board", Sprites.Feature + "board", 640, 640),
-                Figure().At(0, 130).Scaled(1.6f),
-                Image("Logo", Sprites.Panel + "logo").At(0, -200),
+                Image("Orb", Sprites.Feature + "orb"),
+                Figure().At(0, 120).Scaled(1.4f),
+                Image("Logo", Sprites.Panel + "logo").At(0, -150),
                 Effects.Glitter("Sparks", 520, 620, rate: 12)))
             .OnStage(Orders.CutScene, Layers.UI))
         .Plays(Once("Default",

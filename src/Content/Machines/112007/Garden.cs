@@ -87,8 +87,11 @@ static class Garden
         Piece("RightIsland", "island", RightIsland).Floating(height: 8, time: 3.4f),
         Scenery.Drift("Bubbles", Sprites.Panel + "bubble", Sky, angle: 90, speed: 24, rate: .8f, portrait: true));
 
-    static Node Bud(Box box, int index) =>
-        Piece($"Bud{index}", "bud", box).Plays(Loop("Swell", Pulse(to: 1.25f, time: 2 + .3f * index), Swing(degrees: 12, 2 + .3f * index)));
+    static Node Bud(Box box, int index)
+    {
+        float time = 2 + .3f * index;
+        return Piece($"Bud{index}", "bud", box).Plays(Loop("Swell", Pulse(to: 1.25f, time: time), Swing(degrees: 12, time: time)));
+    }
 
     static Node Petals() => Scenery.Drift("Petals", Sprites.Panel + "petal-pink", UnderCrown, angle: 250, speed: 50, rate: 4, portrait: true);
 

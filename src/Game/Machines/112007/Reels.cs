@@ -101,21 +101,19 @@ public class PanelAnimationPlayController112007(ISlotLogicContext context) : Pan
     {
         var reel = panelView.ReelViews[col];
         var cell = reel.GetContainerByLogicIndex(row);
-        if (Claim(cell) is { } winner)
+        if (!context.Field().BlinkWild(col, row, wins: true) && Claim(cell) is { } winner)
         {
             bool labelled = context.MachineState.Bubbles().GetJackpotsShowInfo(col, row, trigger: false) != null;
             winner.PlayAnimation(labelled ? "JackpotWin" : "Win", visibleOutside: false);
             reel.UpdateContainerWinSortingOrder(winner, true, panelView.PanelState.GetFixedWinBaseOrderValue(winner));
         }
-        context.Field().BlinkWild(col, row, wins: true);
         winFrameView?.ShowWinFrame(cell);
     }
 
     protected override void StopBlinkSymbolAnimation(int col, int row)
     {
-        context.Field().BlinkWild(col, row, wins: false);
         var reel = panelView.ReelViews[col];
-        if (Claim(reel.GetContainerByLogicIndex(row)) is not { } winner)
+        if (context.Field().BlinkWild(col, row, wins: false) || Claim(reel.GetContainerByLogicIndex(row)) is not { } winner)
             return;
         if (winner.symbolView?.extraInfo == null)
             winner.StopAnimation();

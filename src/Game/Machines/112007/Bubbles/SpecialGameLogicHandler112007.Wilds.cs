@@ -1,5 +1,5 @@
 using Parlune.Engine;
-using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
+using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 
@@ -8,7 +8,7 @@ public partial class SpecialGameLogicHandler112007
 {
     const float HideBubblesDelay = .2f;
 
-    /// <summary>Among the symbols: just under the shade that darkens what doesn't win, and over every symbol that wins.</summary>
+    /// <summary>Among the symbols: just under the shade that darkens what doesn't win, and above it.</summary>
     const int WildOrder = 99, WinningWildOrder = 250;
 
     /// <summary>All that were ever needed; they are kept from spin to spin.</summary>
@@ -24,13 +24,14 @@ public partial class SpecialGameLogicHandler112007
         openWilds.Clear();
     }
 
-    /// <summary>The wild on a cell blinks and rests in place of the symbol that it hides.</summary>
-    public void BlinkWild(int col, int row, bool wins)
+    /// <summary>The wild on a cell blinks and rests in place of the symbol that it hides; false where there is none.</summary>
+    public bool BlinkWild(int col, int row, bool wins)
     {
         if (openWilds.Find(open => open.Col == col && open.Row == row) is not { } wild)
-            return;
+            return false;
         wild.View.DrawAt(Layers.SlotSymbol, wins ? WinningWildOrder : WildOrder);
         wild.Play(wins ? "Win" : "Normal");
+        return true;
     }
 
     void ShowWilds()
