@@ -59,7 +59,10 @@ sealed class MachineBench : IDisposable
         {
             game.Command($"force {outcome}");
             frames.Clear();
-            player.PlayRound();
+            // Some outcomes build up over several paid spins.
+            int rounds = Math.Max(1, machine.Outcomes[outcome].Count(step => step.When == SpinKind.Paid));
+            for (int round = 0; round < rounds; round++)
+                player.PlayRound();
             good &= Report(outcome);
         }
         return good;

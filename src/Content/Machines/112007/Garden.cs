@@ -42,7 +42,10 @@ static class Garden
         Scenery.Drift("Fireflies", Sprites.Panel + "firefly", Sky, angle: 90, speed: 18, rate: 3, portrait: true));
 
     /// <summary>The tree in its night colours, for the pick screen.</summary>
-    public static Node NightTree() => Area("Tree", Piece("Trunk", "tree-trunk", TreeBox), Piece("Crown", "tree-crown-free", TreeBox), Petals());
+    public static Node NightTree() => Area("Tree",
+        Piece("Trunk", "tree-trunk", TreeBox),
+        Piece("Crown", "tree-crown-free", TreeBox),
+        Petals());
 
     /// <summary>Green while it sleeps, in flower from the tree bet on.</summary>
     public static Node Tree()
@@ -64,7 +67,9 @@ static class Garden
                 Piece("Day", "tree-crown", TreeBox),
                 Piece("Night", "tree-crown-free", TreeBox).FadingIn().Hidden(),
                 Area("Buds", [.. Buds.Select(Bud)]),
-                Petals()).Hidden(),
+                Petals())
+                .Swaying(degrees: .8f, time: 5)
+                .Hidden(),
             Piece("Sign", "tree-sign", SignBox),
             Text("Word", "BET", Styles.White(28)).Place(SignWord, portrait: true),
             Text("Bet", "", Styles.White(34)).Place(SignBet, portrait: true),
@@ -93,7 +98,8 @@ static class Garden
         return Piece($"Bud{index}", "bud", box).Plays(Loop("Swell", Pulse(to: 1.25f, time: time), Swing(degrees: 12, time: time)));
     }
 
-    static Node Petals() => Scenery.Drift("Petals", Sprites.Panel + "petal-pink", UnderCrown, angle: 250, speed: 50, rate: 4, portrait: true);
+    static Node Petals() =>
+        Scenery.Drift("Petals", Sprites.Panel + "petal-pink", UnderCrown, angle: 250, speed: 50, rate: 4, portrait: true);
 
     static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box, portrait: true);
 }

@@ -36,7 +36,8 @@ static class PayTable
             "Sink one row with each spin and turn the cells under them wild, except BONUS. Big ones cover four cells."),
         Rule(Sprites.Symbols + "burst", "BURSTS", "Any bubble may burst and turn the cells around it wild too. Then it drifts on."),
         Rule(Sprites.Panel + "bloom", "THE TREE",
-            $"From a total bet of {Number(TreeBet)} it blooms now and then and sends several bubbles at once. At lower bets more come one by one."),
+            $"From a total bet of {Number(TreeBet)} it blooms now and then and sends several bubbles at once. "
+            + "At lower bets more come one by one."),
         Rule(Sprites.Panel + "bubble", "YOUR BET", "Each bet keeps its own bubbles. They wait for you while you play another."),
     ];
 

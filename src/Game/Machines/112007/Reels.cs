@@ -57,7 +57,8 @@ public class SpinningLogicHandler112007(ISlotLogicContext context) : SpinningLog
     }
 }
 
-public class PanelSpinningController112007(PanelView panelView, ReelAnimationLogicHandler handler) : PanelSpinningController(panelView, handler)
+public class PanelSpinningController112007(PanelView panelView, ReelAnimationLogicHandler handler)
+    : PanelSpinningController(panelView, handler)
 {
     bool oldWaitDrum;
 
@@ -122,7 +123,8 @@ public class PanelAnimationPlayController112007(ISlotLogicContext context) : Pan
 }
 
 /// <summary>Scatters are taller than their cells, so they always lie over their neighbours.</summary>
-public class ReelView112007(Node node, bool sortingOrderUpOverlapDown, bool needLinkLayer) : ReelView(node, sortingOrderUpOverlapDown, needLinkLayer)
+public class ReelView112007(Node node, bool sortingOrderUpOverlapDown, bool needLinkLayer)
+    : ReelView(node, sortingOrderUpOverlapDown, needLinkLayer)
 {
     const int ADD_VALUE = 103;
 

@@ -61,8 +61,8 @@ public partial class SpecialGameLogicHandler112007
         if (jackpot != null)
         {
             var label = wild.Node.Need("CCNode/Jackpot");
-            SymbolExtraInfo112007.Dress(
-                context.ResourceProvider, label.Need<Picture>("Slot_112007_wild_zi_grand"), label.Need<Picture>("Plate"), jackpot.jackpotLevel);
+            var (word, plate) = (label.Need<Picture>("Slot_112007_wild_zi_grand"), label.Need<Picture>("Plate"));
+            SymbolExtraInfo112007.Dress(context.ResourceProvider, word, plate, jackpot.jackpotLevel);
         }
         wild.Node.Active = true;
         wild.Node.WorldPosition = context.PanelViews[0].GetPanelCellPosition(col, row);

@@ -36,7 +36,7 @@ public class SpecialGameState112007(MachineState state) : SpecialGameState(state
         if (!free && extra.pickExtraInfo == null)
         {
             Keep(machineState.Bet.TotalBet,
-                new PaoPaoInfo { currentBubbles = advanceBubbleInfos, newBaseBubbles = newBaseBubbles, newSpecialBubbles = newSpecialBubbles });
+                new() { currentBubbles = advanceBubbleInfos, newBaseBubbles = newBaseBubbles, newSpecialBubbles = newSpecialBubbles });
         }
         FillCoordinates();
     }
