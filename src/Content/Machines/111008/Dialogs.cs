@@ -9,9 +9,9 @@ static class Dialogs
 {
     const float RobotSize = 116, RobotPitch = 140;
 
-    static readonly Box Caption = Line(374, 36);
+    static readonly Box Caption = Line(388, 36);
     static readonly Box Robots = Line(458, RobotSize);
-    static readonly Box Prize = Line(455, 110, width: 540);
+    static readonly Box Prize = Line(464, 100, width: 540);
 
     public static IEnumerable<Node> All =>
     [
@@ -19,8 +19,8 @@ static class Dialogs
         Make("Slot_111008_FreeSpinEndDialog", Style("free"), "", [Crest("free"), .. Paid("WinNumTxt"), .. InSpins(), Collect()]),
         NothingWon(),
         RespinsBegin(),
-        Award("Slot_111008_LinkEndDialog", "link", "YOUR TOTAL WIN"),
-        Award("Slot_111008_FreeSpinGrandDialog", "grand", "A ROBOT IN EVERY CELL!"),
+        Award("Slot_111008_LinkEndDialog", "link", "IN THIS ROUND"),
+        Award("Slot_111008_FreeSpinGrandDialog", "grand", "WITH A ROBOT IN EVERY CELL"),
     ];
 
     static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel");
@@ -30,17 +30,16 @@ static class Dialogs
 
     static Node Crest(string head) => Emblem($"{Sprites.Feature}emblem-{head}");
 
-    static Node[] Paid(string number, string caption = "YOU HAVE WON") =>
-        [Text("Caption", caption, Styles.Lilac(26)).Place(Caption), .. Sum(number, Prize)];
+    static Node[] Paid(string number) => [Text("Caption", "YOU HAVE WON", Styles.Lilac(26)).Place(Caption), .. Sum(number, Prize)];
 
     static Node LockedWilds() => Text("Wilds", "WITH LOCKED WILDS", Styles.Lilac(26)).Place(Line(550, 36));
 
-    static Node Award(string name, string head, string caption) =>
-        Make(name, Flat(head), "", [Crest(head), .. Paid("numTxt", caption), Collect("collectBtn")]);
+    static Node Award(string name, string head, string note) =>
+        Make(name, Flat(head), "", [Crest(head), .. Paid("numTxt"), Note(note), Collect("collectBtn")]);
 
     static Node RespinsBegin() => Make("Slot_111008_LinkBeginDialog", Flat("link"), "",
         Crest("link"),
-        Text("Count", $"YOU HAVE WON {PayTable.Odds.At<int>("robots/respins")} RESPINS", Styles.Gold(38)).Place(Caption.Resized(560, 50)),
+        Text("Count", $"YOU HAVE WON {PayTable.Odds.At<int>("robots/respins")} RESPINS", Styles.Gold(38)).Place(Line(374, 50)),
         Area("Robots", Respins.Kinds.Select(Robot)).Place(Robots),
         Text("Promise", "EVERY ROBOT SPINS ITS OWN SLOT", Styles.White(28)).Place(Line(542, 38)),
         Start("startBtn"));

@@ -10,13 +10,15 @@ static class MiniSlots
 {
     public const int Star = 2000, FirstWild = 2005;
 
-    const float WinY = -61;
+    const float WinY = -61, SignY = 61;
+    const float OpeningHeight = 88;
     const float OpenTime = .25f;
     const float JackpotTime = 2.4f;
 
     // Along the pay board, in pixels from its middle.
-    const float StarsX = -308, JackpotX = -182, FirstPayX = -52, PayPitch = 106, MixedX = 374;
-    const float BoardSymbolSize = 30, BoardSymbolPitch = 19;
+    const float StarsX = -308, JackpotX = -182, FirstPayX = -52, PayPitch = 104, MixedX = 352;
+    const float TimesX = 50;
+    const float BoardSymbolSize = 26, BoardSymbolPitch = 22;
 
     /// <summary>A little taller than the cabinet's opening, so that the symbols have room between them.</summary>
     static readonly ReelWindow Window = new(X: 0, Y: 0, Width: 150, Height: 96, Rows: [3, 3, 3]) { Dims = false };
@@ -37,12 +39,12 @@ static class MiniSlots
     static Node Cabinet(string kind, int index) => Spot($"Slot_111008_Wheel_{index + 1}",
         Staged("Drums", Orders.Cabinet, Window.EachReel(reel => Image($"Drum{reel}", Sprites.Panel + "mini-reel"))),
         InFront(Image("Cabinet", $"{Sprites.Panel}cabinet-{kind}")),
-        InFront(Effects.Outline("Spinning", Reels.Window.Cell.X, Reels.Window.Cell.Y, thickness: 5).Twinkling(time: .4f)),
-        InFront(Shade("Collected", "#70061820").Pinned(.5f, .5f).Sized(Window.Width, Window.Height - 8)).Hidden(),
+        InFront(Effects.Outline("Spinning", Reels.Window.Cell.X, Reels.Window.Cell.Y, thickness: 7).Twinkling(time: .4f, dimmest: .6f)),
+        InFront(Shade("Collected", "#70061820").Pinned(.5f, .5f).Sized(Window.Width, OpeningHeight)).Hidden(),
         InFront(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
         InFront(Effects.Burst("Burst", radius: 110, count: 8).Tinted("#ffe070")).Hidden(),
         InFront(Effects.CoinFountain("Coins", height: 260, handful: 12, rate: 9)).Hidden(),
-        InFront(Text("JackpotSign", "JACKPOT", Styles.Red(34), width: 168).At(0, -WinY)).Hidden())
+        InFront(Field("JackpotSign", 184, 46).With(Text("Text", "JACKPOT", Styles.Gold(34), width: 164)).At(0, SignY)).Hidden())
         .With(Window.Nodes())
         .Plays(
             Once("Normal", Grow(from: .5f, time: OpenTime)),
@@ -67,10 +69,10 @@ static class MiniSlots
         Three(Star).At(StarsX, 0),
         Text("Text", "", Styles.Gold(28), width: 170).At(JackpotX, 0),
         .. Pays.Select((pay, place) => Pay(Three(pay.Key), pay.Value).At(FirstPayX + place * PayPitch, 0)),
-        Pay(Text("Any", "ANY", Styles.Lilac(22), width: 50).At(10, 0), MixedPay).At(MixedX - 14, 0),
+        Pay(Text("Any", "ANY", Styles.Lilac(22), width: 50).At(10, 0), MixedPay).At(MixedX, 0),
     ]).Place(BoardBox).Plays(Once("Appear", Move("", Channel.ScaleY, new Key(0, 0), new Key(.3f, 1, KeyCurve.Back))));
 
-    static Node Pay(Node line, int times) => Area("Pay", line, Text("Times", $"x{times}", Styles.White(24), width: 34).At(50, 0));
+    static Node Pay(Node line, int times) => Area("Pay", line, Text("Times", $"x{times}", Styles.White(24), width: 34).At(TimesX, 0));
 
     static Node Three(int id) => Area("Three",
         Enumerable.Range(-1, 3).Select(place => Image("Symbol", Symbols.SpriteOf(id), BoardSymbolSize).At(place * BoardSymbolPitch, 0)));

@@ -31,7 +31,8 @@ static class PayTable
             Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol but bulbs and robots."),
             Rule(Symbols.SpriteOf(Symbols.Bulb), "FREE SPINS",
                 $"3, 4 or 5 bulbs anywhere win {OneOf(Odds.At<double[]>("freeSpins"))} free spins, at the bet that won them."),
-            Rule(Sprites.Panel + "locked-wild", "LOCKED WILDS", $"{OneOf(wilds)} wilds lock on reels 2 to 5 until the free spins end."),
+            Rule(Symbols.SpriteOf(Symbols.Wild), "LOCKED WILDS",
+                $"{OneOf(wilds)} wilds lock on reels 2 to 5 until the free spins end."),
             Rule(Symbols.SpriteOf(Symbols.FirstRobot), "ROBOTS IN FREE SPINS", "Robots can start their respins here too. No bulbs land."),
         ];
     }
@@ -43,7 +44,7 @@ static class PayTable
         [
             Rule(Symbols.SpriteOf(Symbols.FirstRobot), "RESPINS",
                 $"{Odds.At<int>("robots/trigger")} or more robots anywhere lock and start {respins} respins."),
-            Rule(Sprites.Panel + "counter", "NEW ROBOTS", $"Each new robot locks too, and sets the respins back to {respins}."),
+            Rule(Sprites.Feature + "bolt", "NEW ROBOTS", $"Each new robot locks too, and sets the respins back to {respins}."),
             Rule(Symbols.SpriteOf(Symbols.FirstRobot + 1), "MINI SLOTS",
                 "When the respins are over, each robot opens as a 2X, 3X or 5X mini slot and spins once."),
             Rule(Symbols.SpriteOf(Symbols.FirstRobot + 2), "GRAND JACKPOT", "Robots in all 15 cells win the grand jackpot as well."),

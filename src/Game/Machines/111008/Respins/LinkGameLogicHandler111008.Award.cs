@@ -52,7 +52,6 @@ public partial class LinkGameLogicHandler111008
     {
         smallWheelArr = [.. linkinfo.currentLinkInfos!.OrderBy(robot => robot.Kind)];
         AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
-        respinNode.Active = false;
         paytable.Active = true;
         UpdateJacpotPaytable();
         jackpots.SetActive(false);
@@ -125,7 +124,8 @@ public partial class LinkGameLogicHandler111008
     void LinkEndDialogShow(long winNums)
     {
         context.Foreman().Cheer();
-        SlotDialogUtil.Instance.ShowDialog<LinkEndDialog111008>("Slot_111008_LinkEndDialog")!.InitializeWith(winNums, delayTime: 0, () =>
+        var dialog = SlotDialogUtil.Instance.ShowDialog<LinkEndDialog111008>("Slot_111008_LinkEndDialog")!;
+        dialog.InitializeWiths(winNums, delayTime: 0, () =>
         {
             context.ShowClosingButton();
             InitWheelIcon();

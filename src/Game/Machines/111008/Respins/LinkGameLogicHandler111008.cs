@@ -34,7 +34,10 @@ public partial class LinkGameLogicHandler111008(ISlotLogicContext context) : Lin
         context.DelayCall(LockTime, LinkBeginDialogShow);
     }
 
-    protected override void ProcessLinkGame()
+    protected override void ProcessLinkGame() => PlayLinkSymbolLockAnimation();
+
+    /// <summary>Locks the robots that have landed; for a player who comes back, all that he has.</summary>
+    void PlayLinkSymbolLockAnimation()
     {
         if (!AddNewSymbol(linkinfo.newLinkInfos ?? linkinfo.currentLinkInfos))
         {
