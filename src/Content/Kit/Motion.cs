@@ -64,6 +64,10 @@ public static class Motion
     public static Track[] FadeOut(string path = "", float at = 0, float time = .2f) =>
         Move(path, Channel.Alpha, new Key(at, 1), new Key(at + time, 0));
 
+    /// <summary>Fades in at once, and has faded out again at the end of this time.</summary>
+    public static Track[] FadeInAndOut(string path, float time, float fadeIn = .15f, float fadeOut = .3f) =>
+        Move(path, Channel.Alpha, new Key(0, 0), new Key(fadeIn, 1), new Key(time - fadeOut, 1), new Key(time, 0));
+
     /// <summary>Grows and shrinks once; loops seamlessly.</summary>
     public static Track[] Pulse(string path = "", float to = 1.05f, float time = .9f) =>
         Scale(path, new Key(0, 1), new Key(time / 2, to, KeyCurve.InOut), new Key(time, 1, KeyCurve.InOut));
@@ -101,6 +105,10 @@ public static class Motion
     /// <summary>Goes smoothly through these values at an even pace.</summary>
     public static Track[] Through(string path, Channel channel, float time, params float[] values) =>
         Move(path, channel, [.. values.Select((value, i) => new Key(time * i / (values.Length - 1), value, KeyCurve.InOut))]);
+
+    /// <summary>Goes from one value to another and back, so many times.</summary>
+    public static Track[] Beats(string path, Channel channel, float time, int count, float to, float rest = 0) =>
+        Through(path, channel, time, [.. Enumerable.Range(0, 2 * count + 1).Select(half => half % 2 == 0 ? rest : to)]);
 
     /// <summary>Shows sprites one after the other.</summary>
     public static Track[] Frames(string path, float seconds, params IEnumerable<string> sprites)

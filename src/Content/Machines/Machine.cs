@@ -4,11 +4,13 @@ using static Parlune.Content.Audio.Effects.Effect;
 namespace Parlune.Content.Machines;
 
 /// <summary>
-/// What every machine has: its SlotConfig, and the sounds of its reels. They speak the key of its music, and
+/// What every machine has: three atlases, its SlotConfig, and the sounds of its reels. They speak the key of its music, and
 /// <paramref name="reel"/> is what the reels are made of.
 /// </summary>
 public abstract class Machine(int id, string key, Instrument reel, int octave = 0) : Group($"Slot_{id}")
 {
+    public override IEnumerable<string> Atlases => [$"SlotSymbolAtlas_{id}", $"SlotPanelAtlas_{id}", $"SlotFeatureAtlas_{id}"];
+
     public override IEnumerable<string> Data => [$"SlotConfig_{id}"];
 
     public override Recipes Sounds => new()

@@ -28,5 +28,12 @@ static class MachineFiles
         return node.Deserialize<T>()!;
     }
 
+    /// <summary>The number at a path, as the player reads it.</summary>
+    public static string NumberAt(this JsonNode file, string path) => PayTables.Number(file.At<double>(path));
+
+    /// <summary>The values of a weighted table, without the negative ones that stand for jackpots.</summary>
+    public static double[] ValuesAt(this JsonNode file, string path) =>
+        [.. file.At<JsonNode[]>(path).Select(entry => entry.At<double>("value")).Where(value => value > 0)];
+
     static JsonNode Read(string file) => JsonNode.Parse(File.ReadAllText(file), documentOptions: options)!;
 }

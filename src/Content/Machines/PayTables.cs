@@ -21,6 +21,9 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
 
     sealed record Places(Box Board, Box Ribbon, Box Cards, Box Note, Box Number, Box Close, Box Previous, Box Next);
 
+    /// <summary>Odds count their pays in fiftieths of the total bet.</summary>
+    const float BetUnits = 50;
+
     const float Gap = 12;
     const float Padding = 12;
     const float TextSize = Styles.SmallestInPortrait;
@@ -64,7 +67,8 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
 
     /// <summary>The symbols with their "pays" in the server's odds, whose last number is for a win on all reels.</summary>
     /// <param name="totalBet">The number that stands for one total bet there.</param>
-    public Page SymbolPays(Func<int, string> sprite, float totalBet, string note = "Wins pay from left to right, times your total bet.")
+    public Page SymbolPays(Func<int, string> sprite, float totalBet = BetUnits,
+        string note = "Wins pay from left to right, times your total bet.")
     {
         var pays = MachineFiles.Odds(id).At<OrderedDictionary<int, float[]>>("pays");
         int reels = config.At<int>("panels/0/ColNum");
@@ -139,6 +143,9 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
 
     /// <summary>"10, 15 or 25".</summary>
     public static string OneOf(params double[] values) => $"{string.Join(", ", values[..^1].Select(Number))} or {Number(values[^1])}";
+
+    /// <summary>"2 to 250".</summary>
+    public static string FromTo(params double[] values) => $"{Number(values.Min())} to {Number(values.Max())}";
 
     Node Frame() => View(config.At<string>("basicProperty/PayTableButtonPath"),
         Put(IconButton("backBtn", "close"), On.Close),

@@ -56,6 +56,14 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     public IEnumerable<Node> EachReel(Func<int, Node> make) =>
         Rows.Select((_, reel) => make(reel).Sized(ReelSize(reel).X, ReelSize(reel).Y).At(ReelMiddle(reel).X, ReelMiddle(reel).Y));
 
+    /// <summary>The same picture behind each reel, on the stage. A panel has one such look for each kind of play.</summary>
+    public Node Look(string name, string sprite) => Staged(name, Orders.Cabinet, EachReel(reel => Image($"Reel{reel}", sprite)));
+
+    /// <summary>The frame over a reel in anticipation: a light of the reel's size flickers among so many sparks a second.</summary>
+    public Node AnticipationFrame(string name, Node light, float sparks) => Spot(name,
+        light.Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
+        Effects.Glitter("Sparks", Cell.X, Height, sparks).OnStage(layer: Layers.SlotSymbol));
+
     /// <summary>
     /// The panel's "Mask", "PanelReelContainer" and "Dim". The <paramref name="layers"/>, such as <see cref="LinkLayer"/> and
     /// <see cref="Cover"/>, go into the container, whose origin is the window's middle.

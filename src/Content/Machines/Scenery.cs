@@ -46,6 +46,10 @@ static class Scenery
             Move("", Channel.Alpha, new Key(pause, 0), new Key(pause + fade, 1), new Key(end - fade, 1), new Key(end, 0))));
     }
 
+    /// <summary>A far bird or bat: with each beat its picture folds to this share of its height.</summary>
+    public static Node Bird(string name, string sprite, float beat, float folded, float width = 0) => Area(name,
+        Image("Wings", sprite, width).Plays(Loop("Flap", Through("", Channel.ScaleY, beat, 1, folded, 1))));
+
     /// <summary>Small things that appear in a rectangle and drift one way (90 is up, 270 down): bubbles, petals, snow.</summary>
     public static Node Drift(string name, string sprite, Box area, float angle, float speed, float rate, bool portrait = false)
     {

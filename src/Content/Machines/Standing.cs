@@ -34,6 +34,9 @@ static class Standing
         return piece.DrawnAt(order, layer);
     }
 
+    /// <summary>Brings a piece of a cut scene to the stage, where it covers the panels and the title bar too.</summary>
+    public static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
+
     /// <summary>Sets order and layer of a piece and all below it.</summary>
     public static Node DrawnAt(this Node piece, int order, int layer)
     {

@@ -53,6 +53,8 @@ public abstract class Chance
 
     public T OneOf<T>(IReadOnlyList<T> items) => items[Below(items.Count)];
 
+    public T[] Shuffled<T>(IEnumerable<T> items) => Take(items, int.MaxValue);
+
     /// <summary>So many different items in random order; all of them where there are fewer.</summary>
     public T[] Take<T>(IEnumerable<T> items, int count)
     {

@@ -28,3 +28,9 @@ public sealed record LinkBonus(string Status, long TotalBet, int LeftCount, int 
     public const string Award = "award";
     public const string Finish = "finish";
 }
+
+public static class ExtraLists
+{
+    /// <summary>For a key that is sent only when it has something to tell.</summary>
+    public static T[]? NullIfEmpty<T>(this T[] items) => items.Length > 0 ? items : null;
+}

@@ -19,7 +19,7 @@ public enum RunStage
 public sealed record LockedCell(int Col, int Row, int SymbolId, double Param = 0)
 {
     /// <summary>What a value in total bets pays.</summary>
-    public long Chips(long totalBet) => (long)((decimal)Param * totalBet);
+    public long Chips(long totalBet) => Prize.Chips(Param, totalBet);
 }
 
 /// <summary>

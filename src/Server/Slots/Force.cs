@@ -16,7 +16,7 @@ public sealed record Force(SpinKind When, Func<Turn, bool> Fits, string Hint = "
     /// <summary>Outcomes that every machine has.</summary>
     public static readonly IReadOnlyDictionary<string, Force[]> Wins = new Dictionary<string, Force[]>
     {
-        ["loss"] = [new(MainReels, turn => !turn.StartsFeature && turn.Gains.Length == 0)],
+        ["loss"] = [new(MainReels, IsLoss)],
         ["small_win"] = [new(MainReels, turn => PlainWinLevel(turn) is 1 or 2)],
         ["big_win"] = WinOfLevel(5),
         ["mega_win"] = WinOfLevel(6),
@@ -26,6 +26,7 @@ public sealed record Force(SpinKind When, Func<Turn, bool> Fits, string Hint = "
 
     public static readonly Force FreeSpins = new(SpinKind.Paid, turn => turn.Panel.FreeSpinInfo is not null);
     public static readonly Force Retrigger = new(SpinKind.Free, turn => turn.Panel.FreeSpinInfo!.NewCount > 0);
+    public static readonly Force LostFreeSpin = new(SpinKind.Free, IsLoss);
 
     /// <summary>Where a machine has several bonus games: waits for a request of the one with this type.</summary>
     public int? BonusType { get; init; }
@@ -38,7 +39,16 @@ public sealed record Force(SpinKind When, Func<Turn, bool> Fits, string Hint = "
     public static Force Jackpot(SpinKind when, int level, string hint = "", int amount = 0) =>
         new(when, turn => !turn.StartsFeature && turn.Gains.Any(gain => gain.JackpotLevel == level), hint, amount);
 
+    /// <summary>A spin whose only scatters stand on these two reels, so that the next one is awaited in vain.</summary>
+    public static Force Anticipation(SpinKind when, int firstReel, int secondReel) => new(when, turn => !turn.StartsFeature
+        && turn.Grid.CellsOf(Symbol.Scatter) is [var first, var second] && (first.Col, second.Col) == (firstReel, secondReel));
+
+    /// <summary>This step for so many requests in a row.</summary>
+    public IEnumerable<Force> Times(int count) => Enumerable.Repeat(this, count);
+
     public bool IsDue(SpinKind kind, MachineState state) => (When & kind) != 0 && (BonusType is null || BonusType == state.Bonus?.Type);
+
+    static bool IsLoss(Turn turn) => !turn.StartsFeature && turn.Gains.Length == 0;
 
     static Force[] WinOfLevel(int level) => [new(MainReels, turn => PlainWinLevel(turn) == level, BigWin, level)];
 

@@ -70,6 +70,9 @@ public sealed record Turn(MachineState State, SpinPanel Panel)
     /// <summary>The feature that this answer finishes, with its own win.</summary>
     public Gain? Finished { get; init; }
 
+    /// <summary>What the first panel shows, where this answer has one.</summary>
+    public int[][] Grid => Panel.PanelInfos![0].Panel;
+
     /// <summary>The client stays in the same round and plays on inside it.</summary>
     public bool RoundGoesOn => State.Bonus is not null;
 }

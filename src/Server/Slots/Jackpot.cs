@@ -32,6 +32,10 @@ public sealed record Jackpot
     /// <summary>What a level pays, in total bets.</summary>
     public double Rate(int level, double value) => JackpotLevelRatios[level] * value;
 
+    /// <summary>What a <see cref="Prize"/> pays, be it one of these jackpots or not.</summary>
+    public long ChipsOf(double prize, double value, long totalBet) =>
+        Prize.JackpotLevel(prize) is { } level ? Win(level, value, totalBet).WinChips : Prize.Chips(prize, totalBet);
+
     /// <summary>What a level pays: exactly what the client shows, rounding included.</summary>
     public JackpotWin Win(int level, double value, long totalBet)
     {

@@ -26,6 +26,9 @@ public sealed class Paylines
         wildPays = [.. Enumerable.Range(0, 1 + reels).Select(length => this.pays.Max(pay => pay?[length] ?? 0))];
     }
 
+    /// <summary>The average of so many total bets, rounded down to a bet that pays whole chips.</summary>
+    public static long AverageBet(long staked, long bets) => staked / bets / BetUnits * BetUnits;
+
     /// <param name="multiplier">The factor of each cell, where wilds multiply the lines that they are part of.</param>
     public LineWins Evaluate(int[][] grid, long totalBet, Func<Cell, int>? multiplier = null)
     {

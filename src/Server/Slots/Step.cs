@@ -93,6 +93,23 @@ public sealed class Step<TState, TExtra> where TState : MachineState where TExtr
         return won;
     }
 
+    /// <summary>Wins a <see cref="Prize"/>: its jackpot, or its chips under this name.</summary>
+    public void WinPrize(double prize, string? name = null)
+    {
+        if (Prize.JackpotLevel(prize) is { } level)
+            WinJackpot(level);
+        else
+            Win(Prize.Chips(prize, TotalBet), name);
+    }
+
+    /// <summary>Lines alone pay the greatest wins too seldom to wait for them, so a forced one gets more wilds.</summary>
+    /// <param name="wilds">How many, by the level of the win.</param>
+    public void HelpBigWin(int[][] grid, Func<int, int> wilds)
+    {
+        if (Force is { Hint: Force.BigWin, Amount: var level })
+            grid.Lay(Symbol.Wild, wilds(level), Chance);
+    }
+
     /// <param name="totalBet">Where they are not played at the bet of this request, but at an average, say.</param>
     public void StartFreeSpins(int spins, int type = 1, long? totalBet = null)
     {

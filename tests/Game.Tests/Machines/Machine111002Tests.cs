@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hotfix.Slot.Machines.Plumepaw;
 using Xunit;
 
@@ -19,4 +20,8 @@ public class Machine111002Tests
     [InlineData(1004, 6, 5_000, 20_000)]
     public void Label_shows_what_a_group_is_worth_even_beyond_its_ladder(int kind, int count, long totalBet, long value) =>
         Assert.Equal(value, SpecialGameState111002.GroupValue(kind, count, totalBet));
+
+    [Fact]
+    public void Labels_climb_the_ladders_that_the_server_pays_by() =>
+        Assert.Equal(ServerOdds.Of(111002)["battle"]!["ladders"].Deserialize<decimal[][]>(), SpecialGameState111002.FightSymbolMultiBet);
 }

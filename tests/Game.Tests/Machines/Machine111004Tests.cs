@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hotfix.Slot;
 using Hotfix.Slot.Machines.QueenNereb;
 using Xunit;
@@ -29,5 +30,15 @@ public sealed class Machine111004Tests
         var prizes = LinkGameState111004.CalculateRewardResult(shapes, [new() { winRate = 1 }, new() { winRate = 2 }, new() { winRate = 3 }]);
 
         Assert.Equal([(1f, 2f, 1), (1f, 0f, 2), (3f, .5f, 3)], prizes.Select(prize => (prize.col, prize.row, prize.reward.winRate)));
+    }
+
+    [Fact]
+    public void Prize_reels_show_what_the_server_can_pay_and_nothing_else()
+    {
+        var prizes = ServerOdds.Of(111004)["respins"]!["prizes"]!.AsObject();
+
+        Assert.Equal(prizes.Select(table => table.Key).Order(), ShapeKind.All.Select(kind => kind.Key).Order());
+        Assert.All(ShapeKind.All.Where(kind => kind.HasPrizeReel),
+            kind => Assert.Equal(prizes[kind.Key]!["values"].Deserialize<int[]>()!.Order(), kind.Strip.Order()));
     }
 }

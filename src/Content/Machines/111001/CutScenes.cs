@@ -8,17 +8,13 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>What covers the whole screen, panels and title bar too, while the machine changes behind it.</summary>
 static class CutScenes
 {
-    // Seconds into the curtain's scene.
-    const float Closed = .5f;
-    const float Opening = .8f;
-    const float Open = 1.4f;
-
     // Seconds into the comets' scene.
     const float StarGrows = .5f;
     const float StarCovers = 1.1f;
     const float StarFades = 1.35f;
     const float StarGone = 1.8f;
 
+    static readonly Slide Drawing = new(Closed: .5f, Opening: .8f, Open: 1.4f);
     static readonly Box LeftCurtain = new(-50, 0, 740, 768);
 
     /// <summary>Out of sight at the right.</summary>
@@ -33,12 +29,10 @@ static class CutScenes
     {
         float away = Units(LeftCurtain.Width + 20);
         Node Half(string name) => Spot(name, Image("Cloth", Sprites.Feature + "curtain").Place(LeftCurtain).InFront());
-        Track[] Draw(string path, float from) => Move(path, Channel.X,
-            new Key(0, from), new Key(Closed, 0, KeyCurve.Out), new Key(Opening, 0), new Key(Open, from, KeyCurve.In));
         return Spot("Slot_111001_Transitions1",
             Half("Left"),
             Half("Right").Scaled(-1, 1))
-            .Plays(Once("Default", Draw("Left", -away), Draw("Right", away)));
+            .Plays(Once("Default", Drawing.Curtain("Left", -away), Drawing.Curtain("Right", away)));
     }
 
     /// <summary>Comets cross the sky; a star in the colour of the free spins grows over everything and fades.</summary>
@@ -71,6 +65,4 @@ static class CutScenes
             Move(star, Channel.Rotation, new Key(StarGrows, 0), new Key(StarCovers, onePoint)),
             FadeOut(star, at: StarFades, time: StarGone - StarFades));
     }
-
-    static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
 }

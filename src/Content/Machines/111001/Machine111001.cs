@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.SevensAglow;
 
 sealed class Machine111001() : Machine(111001, Soundtrack.Key, Instruments.Celesta, 1)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111001", "SlotPanelAtlas_111001", "SlotFeatureAtlas_111001"];
-
     public override IEnumerable<Node> Templates =>
     [
         Avenue.Background(),

@@ -9,9 +9,6 @@ static class PayTable
 {
     const int Id = 111001;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     const int FewestRapidHits = 5;
     const int FirstStar = 2001;
     const string Wild = Sprites.Symbols + "S1";
@@ -29,7 +26,7 @@ static class PayTable
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "avenue-normal", Sprites.Panel + "cabinet-blue"));
 
     public static Node[] Templates(PayTables table) => table.Templates(
-        table.SymbolPays(Symbol, TotalBet),
+        table.SymbolPays(Symbol),
         table.Rules("FREE SPINS", FreeSpins()),
         table.Rules("RAPID HIT", RapidHits()),
         table.Rules("SUPER BONUS", SuperBonus()),

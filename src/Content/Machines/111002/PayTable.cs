@@ -9,19 +9,16 @@ static class PayTable
 {
     const int Id = 111002;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly string Cavalier = Symbols.SpriteOf(Symbols.Cavalier);
 
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roofs-normal", "panel"));
 
     /// <summary>The total bet that unlocks a jackpot from the minor up.</summary>
-    public static string UnlockBet(int level) => Number(odds.At<double>($"unlockTotalBets/{level - 1}"));
+    public static string UnlockBet(int level) => odds.NumberAt($"unlockTotalBets/{level - 1}");
 
     static Node[] Templates(PayTables table) => table.Templates(
-        table.SymbolPays(Symbols.SpriteOf, TotalBet),
+        table.SymbolPays(Symbols.SpriteOf),
         table.Rules("WILD AND DUEL", DuelRules()),
         table.Rules("JACKPOTS", JackpotRules()),
         table.Rules("THE BATTLE", BattleRules()),
@@ -33,14 +30,12 @@ static class PayTable
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol that pays on a line."),
         Rule(Cavalier, "THE DUEL", "Plumepaw anywhere, together with VS symbols on reels 3 to 5, starts a duel: one fight for each VS symbol."),
         Rule(Symbols.SpriteOf(Symbols.FirstChallenger), "THE WHEEL",
-            $"Each fight turns the wheel, for {Number(Prizes.Min())} to {Number(Prizes.Max())} times your total bet or a jackpot. "
+            $"Each fight turns the wheel, for {FromTo(Prizes)} times your total bet or a jackpot. "
             + "The cardinal pays best, then king, noble and commander."),
         Rule(Sprites.Feature + "versus", "MORE FIGHTS", "+1 FIGHT adds a fight. JACKPOT + FIGHT pays the jackpot and adds one too."),
     ];
 
-    static IEnumerable<double> Prizes => odds["duel"]!["prizes"]!.AsArray()
-        .SelectMany(wheel => wheel!.AsArray().Select(prize => (double)prize!["value"]!))
-        .Where(value => value > 0);
+    static double[] Prizes => [.. Fighters.Enemies.SelectMany((_, kind) => odds.ValuesAt($"duel/prizes/{kind}"))];
 
     static Card[] JackpotRules() =>
     [

@@ -19,7 +19,7 @@ static class Reels
     public static IEnumerable<Node> All => [Panel(), WinFrame(), AnticipationFrame()];
 
     static Node Panel() => Spot("Slot_111002_Wheel_0",
-        Staged("Reels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel"))),
+        Window.Look("Reels", Sprites.Panel + "reel"),
         Image("bg", Sprites.Panel + "Slot_111002_wheel").Place(Frame).OnStage(Orders.Board),
         Battle.Rampart().Hidden().OnStage(Orders.Sign),
         Clash(),
@@ -43,9 +43,8 @@ static class Reels
     static Node WinFrame() => Spot("Slot_111002_Frame",
         Light("Light", Window.Cell.X, Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_111002_0_DrumMode",
-        Light("Light", Window.Cell.X, Window.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111002_0_DrumMode",
+        Light("Light", Window.Cell.X, Window.Height), sparks: 16);
 
     static Node Light(string name, float width, float height) => Effects.Outline(name, width, height, thickness: 6);
 }

@@ -48,20 +48,19 @@ static class Roofs
 
     static Node Curtains()
     {
-        const float closed = .45f, opening = 1.15f, open = 1.6f;
+        const float opening = 1.15f;
+        var slide = new Slide(Closed: .45f, opening, Open: 1.6f);
         float away = Units(LeftCurtain.Width);
         float x = LeftCurtain.Middle().X;
 
-        Track[] Draw(string path, float from) => Move(path, Channel.X,
-            new Key(0, from), new Key(closed, 0, KeyCurve.Out), new Key(opening, 0), new Key(open, from, KeyCurve.In));
 
         return Spot("Slot_111002_Transition",
-            Image("Left", Sprites.Feature + "curtain").At(x, 0).OnStage(Orders.CutScene, Layers.UI),
-            Image("Right", Sprites.Feature + "curtain").At(-x, 0).Scaled(-1, 1).OnStage(Orders.CutScene, Layers.UI),
-            Image("Versus", Sprites.Feature + "versus", width: 340).OnStage(Orders.CutScene, Layers.UI))
+            Image("Left", Sprites.Feature + "curtain").At(x, 0).InFront(),
+            Image("Right", Sprites.Feature + "curtain").At(-x, 0).Scaled(-1, 1).InFront(),
+            Image("Versus", Sprites.Feature + "versus", width: 340).InFront())
             .Plays(Once("Transition",
-                Draw("Left", -away),
-                Draw("Right", away),
+                slide.Curtain("Left", -away),
+                slide.Curtain("Right", away),
                 Scale("Versus", new Key(.35f, 0), new Key(.65f, 1, KeyCurve.Back), new Key(opening - .1f, 1), new Key(opening + .1f, 0))))
             .Hidden();
     }

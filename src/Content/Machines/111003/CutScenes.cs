@@ -22,13 +22,11 @@ static class CutScenes
     /// <summary>Serapes slide in, the sun rises before them, and they slide away.</summary>
     static Node FreeSpins()
     {
-        const float closed = .45f, opening = 1.25f, open = 1.65f, stagger = .07f;
+        const float stagger = .07f;
+        var slide = new Slide(Closed: .45f, Opening: 1.25f, Open: 1.65f);
         float away = Units(TopSerape.Width);
         var rows = Enumerable.Range(0, Serapes);
         Node Serape(int row) => Image($"Serape{row}", Sprites.Feature + "serape").Place(TopSerape.Moved(down: row * TopSerape.Height));
-        Track[] Slide(int row) => Move($"Serape{row}", Channel.X,
-            new Key(row * stagger, -away), new Key(closed + row * stagger, 0, KeyCurve.Out),
-            new Key(opening + row * stagger, 0), new Key(open + row * stagger, -away, KeyCurve.In));
 
         var sun = Area("Sun",
             Image("Rays", Sprites.Feature + "sun-rays"),
@@ -36,9 +34,9 @@ static class CutScenes
         return Scene("Slot_111003_StateChangeFree", [.. rows.Select(Serape), sun])
             .Plays(Once("Default",
             [
-                .. rows.Select(Slide),
+                .. rows.Select(row => slide.Curtain($"Serape{row}", -away, delay: row * stagger)),
                 Pop("Sun", at: .35f, until: 1.5f),
-                Through("Sun/Rays", Channel.Rotation, open, 0, -90),
+                Through("Sun/Rays", Channel.Rotation, slide.Open, 0, -90),
             ]));
     }
 
@@ -68,7 +66,7 @@ static class CutScenes
                 Pop("Chili", at: .3f, until: 1.4f)));
     }
 
-    static Node Scene(string name, params Node[] pieces) => Spot(name, pieces.Select(piece => piece.OnStage(Orders.CutScene, Layers.UI)));
+    static Node Scene(string name, params Node[] pieces) => Spot(name, pieces.Select(piece => piece.InFront()));
 
     static Track[] Pop(string path, float at, float until) =>
         Scale(path, new Key(at, 0), new Key(at + .3f, 1, KeyCurve.Back), new Key(until - .2f, 1), new Key(until, 0, KeyCurve.In));

@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.PepperNoon;
 
 sealed class Machine111003() : Machine(111003, Soundtrack.Key, Instruments.Marimba)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111003", "SlotPanelAtlas_111003", "SlotFeatureAtlas_111003"];
-
     public override IEnumerable<Node> Templates =>
     [
         Town.Background(),

@@ -9,22 +9,19 @@ static class PayTable
 {
     const int Id = 111003;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly string Sun = Symbols.SpriteOf(Symbols.Sun);
     static readonly string Chili = Symbols.SpriteOf(Symbols.Chili);
 
     /// <summary>The total bet from which suns are collected.</summary>
-    public static string SunBet => Number(odds.At<double>("unlockTotalBets/0"));
+    public static string SunBet => odds.NumberAt("unlockTotalBets/0");
 
     public static int Respins => odds.At<int>("respins/count");
 
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "town-normal", Sprites.Feature + "pepper-board"));
 
     static Node[] Templates(PayTables table) => table.Templates(
-        table.SymbolPays(Symbols.SpriteOf, TotalBet),
+        table.SymbolPays(Symbols.SpriteOf),
         table.Rules("FREE SPINS", FreeSpins()),
         table.Rules("CHILI BONUS", Bonus()),
         table.Rules("IN THE POTS", InThePots()),
@@ -52,7 +49,7 @@ static class PayTable
         Rule(Sprites.Feature + "pot", "PICKS",
             "When the respins are over or the reels are full, every chili becomes a pot. You get a pick for every two pots, rounded up."),
         Rule(Sprites.Feature + "pick-coins", "COINS",
-            $"Every pot holds {Number(odds.At<double>("picks/coins/0/value"))} to {Number(odds.At<double>("picks/coins/5/value"))} "
+            $"Every pot holds {odds.NumberAt("picks/coins/0/value")} to {odds.NumberAt("picks/coins/5/value")} "
             + "times your total bet. Some hold more: see the next page."),
     ];
 

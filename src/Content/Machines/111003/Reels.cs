@@ -20,7 +20,7 @@ static class Reels
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
     static Node Wheel() => Spot("Slot_111003_Wheel_0",
-        Staged("Reels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-normal"))),
+        Window.Look("Reels", Sprites.Panel + "reel-normal"),
         Image("Frame", Sprites.Panel + "pepper-frame").Place(Frame, within: Origin).OnStage(Orders.Board),
         Pepe().OnStage(Orders.Sign),
         Covering("Mask_Black", Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-link"))),
@@ -37,8 +37,7 @@ static class Reels
     {
         const float beat = .6f, cheer = 1.2f, dance = 6 * beat;
         Node Part(string name) => Image(name, $"{Sprites.Feature}pepe-{name}").Place(PepeBox, within: PepeBox);
-        Track[] Rock(string path, float degrees, int times, float time) =>
-            Through(path, Channel.Rotation, time, [.. Enumerable.Range(0, 2 * times + 1).Select(i => i % 2 == 0 ? -degrees : degrees)]);
+        Track[] Rock(string path, float degrees, int times, float time) => Beats(path, Channel.Rotation, time, times, degrees, -degrees);
 
         return Area("Pepe",
             Part("left"),
@@ -66,7 +65,6 @@ static class Reels
         Effects.Outline("Light", Window.Cell.X, Window.Cell.Y, thickness: 4).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
 
     /// <summary>Stands over a reel that may still complete a feature.</summary>
-    static Node AnticipationFrame() => Spot("Slot_111003_0_DrumMode",
-        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111003_0_DrumMode",
+        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7), sparks: 16);
 }

@@ -17,7 +17,9 @@ static class Sparks
     [
         Effects.Flying("Slot_111003_SunFlyParticle", Sun, size: 70, Gold),
         Effects.Flying("Slot_111003_EffectStar", "spark", size: 80, Gold),
-        InFront(Effects.Flying("Slot_111003_EffectStarUI", Sprites.Feature + "pick-coins", size: 100, Gold, spins: false)),
+        // It flies to the spin panel.
+        Effects.Flying("Slot_111003_EffectStarUI", Sprites.Feature + "pick-coins", size: 100, Gold, spins: false)
+            .DrawnAt(Orders.CutScene, Layers.UI),
         Flash("Slot_111003_SunCollectFX", size: 170, Gold, time: .7f),
         Flash("Slot_111003_ChangeNumberFX", size: 70, Gold, time: .6f),
         Flash("Slot_111003_RefreshNumberFX", size: 130, Green, time: .9f),
@@ -41,7 +43,4 @@ static class Sparks
         Image("Ring", Effects.Ring, size).Tinted(color),
         Effects.Burst("Burst", radius: size, count: 8).Tinted(color))
         .Plays(Once("Flash", Flare("Ring", time: time)));
-
-    /// <summary>For what flies to the spin panel.</summary>
-    static Node InFront(Node effect) => effect.DrawnAt(Orders.CutScene, Layers.UI);
 }

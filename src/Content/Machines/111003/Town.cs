@@ -1,6 +1,5 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
-using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Machines.PepperNoon;
 
@@ -31,8 +30,7 @@ static class Town
     static Node Look(string state, string picture, string sprite, params Node[] moving) =>
         Area(state, [Image(picture, Sprites.Panel + sprite).Place(Box.Landscape), .. moving]).Place(Whole);
 
-    static Node Bird(string name, Box box, float pause) => Area(name,
-        Image("Wings", Sprites.Panel + "bird", box.Width).Plays(Loop("Flap", Through("", Channel.ScaleY, time: .5f, 1, -.4f, 1))))
+    static Node Bird(string name, Box box, float pause) => Scenery.Bird(name, Sprites.Panel + "bird", beat: .5f, folded: -.4f, box.Width)
         .Place(box)
         .Crossing(right: 120, down: -50, time: 5, pause);
 }

@@ -9,10 +9,14 @@ namespace Parlune.Content.Machines.QueenNereb;
 static class Blocks
 {
     /// <param name="ChipSymbol">The id of its coin, or of its prize reel's face for chips; the jackpots' faces have the next ids.</param>
-    public sealed record Kind(int Rows, int Columns, int Symbol, int ChipSymbol, int Panel = 0, int Jackpots = 0)
+    public sealed record Kind(int Rows, int Columns, int Symbol, int ChipSymbol, int Panel = 0)
     {
         public float Width => Columns * Reels.Window.Cell.X;
         public float Height => Rows * Reels.Window.Cell.Y;
+
+        /// <summary>What the server can pay for it: total bets, or -1 to -4 for the jackpots from mini to grand.</summary>
+        public int[] Prizes => MachineFiles.Odds(111004).At<int[]>($"respins/prizes/{Rows}x{Columns}/values");
+        public int Jackpots => Math.Max(0, -Prizes.Min());
         public string Sprite => $"{Sprites.Feature}S{Symbol}";
     }
 
@@ -27,14 +31,14 @@ static class Blocks
         new(1, 1, Symbol: 2001, ChipSymbol: 6001),
         new(2, 1, Symbol: 2002, ChipSymbol: 6002),
         new(3, 1, Symbol: 2007, ChipSymbol: 6051),
-        new(2, 2, Symbol: 2003, ChipSymbol: 6011, Panel: 1, Jackpots: 2),
-        new(2, 3, Symbol: 2004, ChipSymbol: 6021, Panel: 2, Jackpots: 2),
-        new(2, 4, Symbol: 2005, ChipSymbol: 6031, Panel: 3, Jackpots: 2),
-        new(2, 5, Symbol: 2006, ChipSymbol: 6041, Panel: 4, Jackpots: 3),
-        new(3, 2, Symbol: 2008, ChipSymbol: 6061, Panel: 5, Jackpots: 2),
-        new(3, 3, Symbol: 2009, ChipSymbol: 6071, Panel: 6, Jackpots: 2),
-        new(3, 4, Symbol: 2010, ChipSymbol: 6081, Panel: 7, Jackpots: 3),
-        new(3, 5, Symbol: 2011, ChipSymbol: 6091, Panel: 8, Jackpots: 4),
+        new(2, 2, Symbol: 2003, ChipSymbol: 6011, Panel: 1),
+        new(2, 3, Symbol: 2004, ChipSymbol: 6021, Panel: 2),
+        new(2, 4, Symbol: 2005, ChipSymbol: 6031, Panel: 3),
+        new(2, 5, Symbol: 2006, ChipSymbol: 6041, Panel: 4),
+        new(3, 2, Symbol: 2008, ChipSymbol: 6061, Panel: 5),
+        new(3, 3, Symbol: 2009, ChipSymbol: 6071, Panel: 6),
+        new(3, 4, Symbol: 2010, ChipSymbol: 6081, Panel: 7),
+        new(3, 5, Symbol: 2011, ChipSymbol: 6091, Panel: 8),
     ];
 
     public static IEnumerable<Node> All =>

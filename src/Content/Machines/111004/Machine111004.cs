@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.QueenNereb;
 
 sealed class Machine111004() : Machine(111004, Soundtrack.Key, Instruments.Zither)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111004", "SlotPanelAtlas_111004", "SlotFeatureAtlas_111004"];
-
     public override IEnumerable<Node> Templates =>
     [
         .. Temple.All,

@@ -10,9 +10,6 @@ static class PayTable
 {
     const int Id = 111004;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly int masks = odds.At<int>("respins/masks");
     static readonly int respins = odds.At<int>("respins/count");
@@ -21,7 +18,7 @@ static class PayTable
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", ribbon: Paint.Blue));
 
     static Node[] Templates(PayTables table) => table.Templates(
-        table.SymbolPays(SpriteOf, TotalBet),
+        table.SymbolPays(SpriteOf),
         table.Rules("FREE SPINS", FreeSpins()),
         table.Rules("TOMB RESPINS", Respins()),
         new Page("PRIZE REELS", "Blocks by rows and columns. Prizes are times your total bet.", Columns: 2,
@@ -43,19 +40,18 @@ static class PayTable
             $"{masks} or more masks start {respins} respins. Masks stay in place; a full board ends the respins."),
         Rule(Sprites.Feature + "S2003", "BLOCKS", "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
         Rule(Sprites.Feature + "coin", "COINS",
-            $"At the end a single mask pays {Range("1x1")} total bets, a column of two {Range("2x1")}, a column of three {Range("3x1")}."),
+            $"At the end a single mask pays {Coins(1)} total bets, a column of two {Coins(2)}, a column of three {Coins(3)}."),
         Rule(Sprites.Feature + "prize-grand", "PRIZE REELS",
             "Tap each wider block to spin its prize reel. Jackpots can be won at any bet, and grow with it."),
     ];
 
     static Card PrizeReel(Blocks.Kind kind)
     {
-        string key = $"{kind.Rows}x{kind.Columns}";
-        var names = Prizes(key).Where(prize => prize < 0).Select(prize => jackpots[-prize - 1]);
-        return Rule(kind.Sprite, $"{kind.Rows} x {kind.Columns}", $"{Range(key)}, or a jackpot: {string.Join(", ", names)}");
+        var names = kind.Prizes.Where(prize => prize < 0).Select(prize => jackpots[-prize - 1]);
+        return Rule(kind.Sprite, $"{kind.Rows} x {kind.Columns}", $"{Range(kind)}, or a jackpot: {string.Join(", ", names)}");
     }
 
-    static int[] Prizes(string key) => odds.At<int[]>($"respins/prizes/{key}/values");
+    static string Coins(int rows) => Range(Blocks.Kinds.First(kind => kind.Rows == rows && kind.Columns == 1));
 
-    static string Range(string key) => $"{Prizes(key).Where(prize => prize > 0).Min()} to {Prizes(key).Max()}";
+    static string Range(Blocks.Kind kind) => $"{kind.Prizes.Where(prize => prize > 0).Min()} to {kind.Prizes.Max()}";
 }

@@ -21,8 +21,8 @@ static class Reels
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
     static Node Wheel() => Spot("Slot_111004_Wheel_0",
-            Staged("DayReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-normal"))),
-            Staged("NightReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-free"))).Hidden(),
+            Window.Look("DayReels", Sprites.Panel + "reel-normal"),
+            Window.Look("NightReels", Sprites.Panel + "reel-free").Hidden(),
             Image("Frame", Sprites.Panel + "frame").Place(FrameBox, Panel).OnStage(ReelWindow.CoverOrder + 2, Layers.SlotSymbol),
             Spot("Node",
                 JackpotPlates(),
@@ -58,12 +58,10 @@ static class Reels
         select Image($"Cell{reel}{row}", Sprites.Panel + "cell").At(middle.X, middle.Y)
             .OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol));
 
-    static Node WinFrame() => Spot("Slot_111004_Frame", Gilding(Window.Cell.Y, time: WinMoves.Time).OnStage(layer: Layers.SlotSymbol));
+    static Node WinFrame() => Spot("Slot_111004_Frame",
+        Gilding(Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .55f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_111004_0_DrumMode",
-        Gilding(Window.Height, time: .4f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111004_0_DrumMode", Gilding(Window.Height), sparks: 16);
 
-    static Node Gilding(float height, float time) =>
-        Image("Gilding", Sprites.Feature + "prize-frame", Window.Cell.X, height).BordersScaled(.5f).Twinkling(time, dimmest: .55f);
+    static Node Gilding(float height) => Image("Gilding", Sprites.Feature + "prize-frame", Window.Cell.X, height).BordersScaled(.5f);
 }

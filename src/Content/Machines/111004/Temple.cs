@@ -34,8 +34,7 @@ static class Temple
         Brazier("LeftBrazier", LeftBrazier, flicker: .7f),
         Brazier("RightBrazier", RightBrazier, flicker: .83f));
 
-    static Node Ibis() => Area("Ibis",
-        Image("Wings", Sprites.Panel + "ibis").Plays(Loop("Flap", Through("", Channel.ScaleY, .7f, 1, -.5f, 1))));
+    static Node Ibis() => Scenery.Bird("Ibis", Sprites.Panel + "ibis", beat: .7f, folded: -.5f);
 
     static Node Brazier(string name, Box box, float flicker) => Area(name,
             Image("Flame", Sprites.Panel + "flame").At(0, FlameAboveBrazier),
@@ -48,19 +47,17 @@ static class Temple
     static Node Doors()
     {
         float away = Units(LeftDoor.Width + 20);
-        Node InFront(Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
-        Node Door(string name) => Spot(name, InFront(Image("Stone", Sprites.Feature + "door").Place(LeftDoor)));
-        Track[] Slide(string path, float from) => Move(path, Channel.X,
-            new Key(0, from), new Key(Closed, 0, KeyCurve.In), new Key(Opening, 0), new Key(Open, from, KeyCurve.InOut));
+        Node Door(string name) => Spot(name, Image("Stone", Sprites.Feature + "door").Place(LeftDoor).InFront());
+        var slide = new Slide(Closed, Opening, Open);
 
         return Spot("Slot_111004_Transition",
                 Door("Left"),
                 Door("Right").Scaled(-1, 1),
-                InFront(Image("Seal", Sprites.Feature + "seal").Hidden()),
-                InFront(Effects.Burst("Sparks", radius: 420, count: 30).Tinted("#ffe070").Hidden()))
+                Image("Seal", Sprites.Feature + "seal").Hidden().InFront(),
+                Effects.Burst("Sparks", radius: 420, count: 30).Tinted("#ffe070").Hidden().InFront())
             .Plays(Once("Open",
-                Slide("Left", -away),
-                Slide("Right", away),
+                slide.Door("Left", -away),
+                slide.Door("Right", away),
                 Show("Seal", from: Closed, until: Opening),
                 Scale("Seal", new Key(Closed, 1.9f), new Key(Sealed, 1, KeyCurve.In), new Key(Opening, 1.12f)),
                 Move("Seal", Channel.Alpha, new Key(Closed, 0), new Key(Sealed, 1), new Key(Opening - .2f, 1), new Key(Opening, 0)),

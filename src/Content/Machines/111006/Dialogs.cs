@@ -57,5 +57,5 @@ static class Dialogs
             Effects.Glitter("Sparks", WordBox.Width, HeadBox.Height, rate: 14).Place(WordBox)).At(0, -130))
         .Plays(Once("Open",
             Grow("Sign", from: .3f, time: .45f),
-            Move("", Channel.Alpha, new Key(0, 0), new Key(.2f, 1), new Key(BannerTime - .3f, 1), new Key(BannerTime, 0))));
+            FadeInAndOut("", BannerTime, fadeIn: .2f)));
 }

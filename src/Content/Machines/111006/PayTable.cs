@@ -9,26 +9,16 @@ static class PayTable
 {
     const int Id = 111006;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "roost-normal");
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("BURNING FRAMES", BurningFrames()),
-                table.Rules("RUBY RESPINS", Respins()),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roost-normal"));
 
-    static string Odd(string path) => Number(odds.At<double>(path));
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("BURNING FRAMES", BurningFrames()),
+        table.Rules("RUBY RESPINS", Respins()),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Paylines());
 
     static Card[] BurningFrames() =>
     [
@@ -42,31 +32,28 @@ static class PayTable
             "Stands for every symbol except rubies and scatters. A line of wilds pays as hatchlings."),
     ];
 
-    static Card[] Respins()
-    {
-        double[] values = [.. odds.At<JsonArray>("rubyValues").Select(entry => entry!.At<double>("value")).Where(value => value > 0)];
-        return
-        [
-            Rule(Symbols.SpriteOf(Symbols.LinkRuby), "LINK RUBIES",
-                $"They come {Odd("respins/rubies")} or more at once and win {Odd("respins/count")} respins. "
-                + $"Each new one stays too, and sets the respins back to {Odd("respins/count")}."),
-            Rule(Sprites.Feature + "gem", "EVERY RUBY PAYS",
-                $"When no respin or cell is left, each pays its sum: {Number(values.Min())} to {Number(values.Max())} total bets."),
-            Rule(Symbols.JackpotRuby("Major"), "JACKPOT RUBIES",
-                "A mini, minor or major ruby pays that jackpot. Jackpots can be won at any bet, and grow with it."),
-            Rule(Sprites.Feature + "word-grand", "GRAND JACKPOT",
-                "Fill all 20 cells to win it on top of the rubies."),
-        ];
-    }
+    static Card[] Respins() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.LinkRuby), "LINK RUBIES",
+            $"They come {odds.NumberAt("respins/rubies")} or more at once and win {odds.NumberAt("respins/count")} respins. "
+            + $"Each new one stays too, and sets the respins back to {odds.NumberAt("respins/count")}."),
+        Rule(Sprites.Feature + "gem", "EVERY RUBY PAYS",
+            $"When no respin or cell is left, each pays its sum: {FromTo(odds.ValuesAt("rubyValues"))} total bets."),
+        Rule(Symbols.JackpotRuby("Major"), "JACKPOT RUBIES",
+            "A mini, minor or major ruby pays that jackpot. Jackpots can be won at any bet, and grow with it."),
+        Rule(Sprites.Feature + "word-grand", "GRAND JACKPOT",
+            "Fill all 20 cells to win it on top of the rubies."),
+    ];
 
     static Card[] FreeSpins() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Scatter), "FREE SPINS",
-            $"{Odd("freeSpins/scatters")} or more scatters anywhere win 10 free spins at the same bet. No scatters land in them."),
+            $"{odds.NumberAt("freeSpins/scatters")} or more scatters anywhere win 10 free spins at the same bet. No scatters land in them."),
         Rule(Sprites.Panel + "cell-frame-1", "FRAMES OF THEIR OWN",
-            $"Free spins begin with {Odd("freeSpins/frames")} frames, and all spin in the last one. The frames of your bet wait for you."),
+            $"Free spins begin with {odds.NumberAt("freeSpins/frames")} frames, and all spin in the last one. "
+            + "The frames of your bet wait for you."),
         Rule(Sprites.Panel + "meter-egg", "SUPER BONUS",
-            $"Each win of free spins lays an egg. With {Odd("freeSpins/marksForSuper")} eggs they begin with {Odd("freeSpins/superFrames")} "
-            + "frames, at the average of the bets that laid the eggs."),
+            $"Each win of free spins lays an egg. With {odds.NumberAt("freeSpins/marksForSuper")} eggs they begin with "
+            + $"{odds.NumberAt("freeSpins/superFrames")} frames, at the average of the bets that laid the eggs."),
     ];
 }

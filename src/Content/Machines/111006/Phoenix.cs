@@ -42,16 +42,15 @@ static class Phoenix
                 Part("Lid", "lid").Hidden()).At(-62, 52),
             Part("NearWing", "wing").At(-15, 15)))
         .Plays(Loop("Fly",
-            Beats("Whole/FarWing", Channel.ScaleY, 1, -.6f),
-            Beats("Whole/NearWing", Channel.ScaleY, 1, -.6f),
-            Beats("Whole", Channel.Y, -5, 5),
-            Beats("Whole/Tail", Channel.Rotation, 8, -8),
-            Beats("Whole/Head", Channel.Rotation, -4, 4),
+            Wingbeats("Whole/FarWing", Channel.ScaleY, 1, -.6f),
+            Wingbeats("Whole/NearWing", Channel.ScaleY, 1, -.6f),
+            Wingbeats("Whole", Channel.Y, -5, 5),
+            Wingbeats("Whole/Tail", Channel.Rotation, 8, -8),
+            Wingbeats("Whole/Head", Channel.Rotation, -4, 4),
             Show("Whole/Head/Lid", from: 1.1f, until: 1.22f)));
 
     /// <summary>Three beats of the wings, so that the eye blinks only now and then.</summary>
-    static Track[] Beats(string path, Channel channel, float up, float down) =>
-        Through(path, channel, 3 * BeatTime, up, down, up, down, up, down, up);
+    static Track[] Wingbeats(string path, Channel channel, float up, float down) => Beats(path, channel, 3 * BeatTime, 3, down, up);
 
     static Node Part(string name, string sprite) => Image(name, $"{Sprites.Feature}phoenix-{sprite}");
 
@@ -73,7 +72,7 @@ static class Phoenix
         Area("Stage",
             Image("Wall", Sprites.Feature + "fire-wall").Place(Wall),
             Area("Flight", Bird("Bird").Scaled(1.2f)).At(FlightWay / 2 - 100, -120))
-            .OnStage(Orders.CutScene, Layers.UI))
+            .InFront())
         .Plays(Once("Slot_111006_Transition",
             Move("Stage/Wall", Channel.Y, new Key(0, 0), new Key(Risen, WallRise, KeyCurve.Out)),
             FadeOut("Stage/Wall", at: Fading, time: Gone - Fading),

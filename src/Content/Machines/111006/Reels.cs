@@ -14,15 +14,14 @@ static class Reels
 
     /// <summary>Over the faces of the small wheels, under the burning frames.</summary>
     const int FrameOrder = 370;
-    const int DrumOrder = 400;
 
     static readonly Box Frame = new(232, 124, 916, 536);
 
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
     static Node Wheel() => Spot("Slot_111006_Wheel_0",
-        Look("NormalLook", "reel-normal"),
-        Look("FreeLook", "reel-free").Hidden(),
+        Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
+        Window.Look("FreeLook", Sprites.Panel + "reel-free").Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Frame, within: Panel).OnStage(FrameOrder, Layers.SlotSymbol),
         Counters.Jackpots(),
         Counters.Spins(),
@@ -38,8 +37,6 @@ static class Reels
         .Plays(
             Once("Normal"),
             Once("Free", Hide("NormalLook"), Show("FreeLook")));
-
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
 
     static Node Point(string name, float x, float y) => Spot(name).At(Units(x - Panel.MiddleX), Units(Panel.MiddleY - y));
 
@@ -64,7 +61,6 @@ static class Reels
     static Node WinFrame() => Spot("Slot_111006_Frame",
         Light("Light", Window.Cell.X - 8, Window.Cell.Y - 8).Twinkling(time: .42f, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_111006_0_DrumMode",
-        Light("Light", Window.Cell.X, Window.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(DrumOrder, Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 10).OnStage(DrumOrder, Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111006_0_DrumMode",
+        Light("Light", Window.Cell.X, Window.Height), sparks: 10);
 }

@@ -59,7 +59,7 @@ static class Dragons
                 Flying("Red", "red").At(-600, -330).Turned(12),
                 Flying("Blue", "blue").At(600, 130).Turned(-12).Scaled(-1, 1),
             ])
-            .OnStage(Orders.CutScene, Layers.UI))
+            .InFront())
             .Plays(Once("Default", [.. banks.Select(Drift), Cross("Stage/Red", FlightWay), Cross("Stage/Blue", -FlightWay)]));
     }
 

@@ -9,52 +9,42 @@ static class PayTable
 {
     const int Id = 112001;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly string Wild = Symbols.SpriteOf(Symbols.Wild);
     static readonly string Scatter = Symbols.SpriteOf(Symbols.Scatter);
     static readonly string Coin = Symbols.SpriteOf(Symbols.Coin);
 
-    public static string DoublePowerBet => Odd("doublePowerBet");
+    public static string DoublePowerBet => odds.NumberAt("doublePowerBet");
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-purple", Paint.Red);
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Rules("RESPINS", RespinRules()),
-                table.Rules("DOUBLE POWER", DoublePower()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All =>
+        Templates(new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-purple", Paint.Red));
 
-    static string Odd(string path) => Number(odds.At<double>(path));
-
-    static double[] Values(string table) =>
-        [.. odds.At<JsonArray>(table).Select(entry => entry!.At<double>("value")).Where(value => value > 0)];
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("RESPINS", RespinRules()),
+        table.Rules("DOUBLE POWER", DoublePower()),
+        table.Paylines());
 
     static Card[] FreeSpins() =>
     [
         Rule(Wild, "WILD", "Lands on reels 2 to 5. Stands for every symbol except scatters and coins."),
         Rule(Scatter, "FREE SPINS",
-            $"Scatters on reels 1, 3 and 5 together win {Odd("freeSpins/won")} free spins, played at the bet that won them."),
-        Rule(Scatter, "MORE FREE SPINS", $"During free spins, {Odd("freeSpins/scatters")} scatters add {Odd("freeSpins/added")} more."),
+            $"Scatters on reels 1, 3 and 5 together win {odds.NumberAt("freeSpins/won")} free spins, played at the bet that won them."),
+        Rule(Scatter, "MORE FREE SPINS",
+            $"During free spins, {odds.NumberAt("freeSpins/scatters")} scatters add {odds.NumberAt("freeSpins/added")} more."),
         Rule(Wild, "STACKED WILDS", "The reels of free spins have many more wilds. Coins start respins there too."),
     ];
 
     static Card[] RespinRules() =>
     [
         Rule(Coin, "RESPINS",
-            $"{Odd("respins/coins")} or more coins anywhere win {Odd("respins/count")} respins. They stay, and so does each new coin."),
+            $"{odds.NumberAt("respins/coins")} or more coins anywhere win {odds.NumberAt("respins/count")} respins. "
+            + "They stay, and so does each new coin."),
         Rule(Sprites.Symbols + "coin-held", "EVERY COIN PAYS",
-            $"When no respin or cell is left, each coin pays its jackpot or its sum: {OneOf(Values("coinValues"))} total bets."),
+            $"When no respin or cell is left, each coin pays its jackpot or its sum: {OneOf(odds.ValuesAt("coinValues"))} total bets."),
         Rule(Sprites.Feature + "envelope", "EXTRA RESPINS",
-            $"Once a game, the last respin may bring a pick that adds {OneOf(Values("respins/picks"))} respins, drawn at random."),
+            $"Once a game, the last respin may bring a pick that adds {OneOf(odds.ValuesAt("respins/picks"))} respins, drawn at random."),
         Rule(Sprites.Feature + "red-head", "THE DRAGONS", "In any spin the dragons may wake. They bring all the coins that respins need."),
     ];
 

@@ -9,7 +9,6 @@ namespace Parlune.Content.Machines.Coinscale;
 /// <summary>The main panel: its reels, the dragons behind them, and the double power sign.</summary>
 static class Reels
 {
-    const int DrumOrder = 400;
     const float FrameWidth = 26;
     const float DragonScale = .9f;
 
@@ -34,16 +33,13 @@ static class Reels
 
     public static Track[] HideSymbols() => Hide("PanelReelContainer/ReelLayer");
 
-    public static Node Beds(string name, ReelWindow window, string reel) =>
-        Staged(name, Orders.Cabinet, window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
-
     /// <summary>Where the game puts the show for a full panel.</summary>
     public static Node ShowLayer() => Spot("UICanvas", Spot("ConentLayer"));
 
     static Node Wheel() => Spot("Slot_112001_Wheel_0",
         Guardians().OnStage(Orders.BehindCabinet),
-        Beds("DayLook", Window, "reel-normal"),
-        Beds("SunsetLook", Window, "reel-free").Hidden(),
+        Window.Look("DayLook", Sprites.Panel + "reel-normal"),
+        Window.Look("SunsetLook", Sprites.Panel + "reel-free").Hidden(),
         Frame(Window).OnStage(ReelWindow.ShadeOrder + 1, Layers.SlotSymbol),
         PowerSign().Place(Sign, Origin).OnStage(ReelWindow.ShadeOrder + 2, Layers.SlotSymbol),
         ShowLayer())
@@ -77,9 +73,8 @@ static class Reels
     static Node WinFrame() => Spot("Slot_112001_Frame",
         Rim(Window.Cell).Twinkling(time: .42f, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_112001_0_DrumMode",
-        Rim(Window.ReelSize(0)).Twinkling(time: .4f, dimmest: .55f).OnStage(DrumOrder, Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(DrumOrder, Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_112001_0_DrumMode",
+        Rim(Window.ReelSize(0)), sparks: 16);
 
     /// <summary>The panel's frame in small.</summary>
     static Node Rim(Vector2 size) => Image("Rim", Sprites.Panel + "frame", size.X + 10, size.Y + 10).BordersScaled(.36f);

@@ -32,7 +32,7 @@ static class Respins
     ];
 
     static Node Wheel() => Spot("Slot_112001_Wheel_1",
-        Reels.Beds("Beds", Window, "reel-free"),
+        Window.Look("Beds", Sprites.Panel + "reel-free"),
         Reels.Frame(Window).OnStage(Orders.Board),
         Locked().At(0, WindowY).OnStage(ReelWindow.LinkCellFrontOrder, Layers.CellSymbol),
         Spot("LinkUINode").At(0, Units(CounterY)).Scaled(1 / PanelScale),
@@ -84,7 +84,7 @@ static class Respins
             Image("Beam", Sprites.Feature + "beam").At(0, BeamLength / 2),
             Image("Ring", Sprites.Feature + "ring").At(0, -BeamLength / 2).Hidden(),
             Effects.Burst("Burst", radius: 200, count: 8).Tinted("#ffe98a").At(0, -BeamLength / 2).Hidden())
-        .OnStage(Orders.CutScene, Layers.UI))
+        .InFront())
         .Plays(Once("Strike",
             Move("Bolt/Beam", Channel.ScaleY, new Key(0, 0), new Key(BeamTime / 4, 1)),
             FadeOut("Bolt/Beam", at: BeamTime * .6f, time: BeamTime * .4f),
@@ -105,5 +105,5 @@ static class Respins
             Grow("Show/Words"),
             Grow("Show/Medal", at: .2f),
             Grow("Show/Two", at: .45f, time: .4f),
-            Move("Show", Channel.Alpha, new Key(0, 0), new Key(.15f, 1), new Key(DoublingTime - .3f, 1), new Key(DoublingTime, 0))));
+            FadeInAndOut("Show", DoublingTime)));
 }

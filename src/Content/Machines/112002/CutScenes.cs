@@ -89,6 +89,4 @@ static class CutScenes
             Move("Stage/Swirl", Channel.Rotation, new Key(0, 0), new Key(end, degrees)),
             FadeOut("Stage/Bubbles", at: end - fadeTime, time: fadeTime));
     }
-
-    static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
 }

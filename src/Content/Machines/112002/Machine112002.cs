@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.Pearldeep;
 
 sealed class Machine112002() : Machine(112002, Soundtrack.Key, Instruments.Kalimba)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112002", "SlotPanelAtlas_112002", "SlotFeatureAtlas_112002"];
-
     public override IEnumerable<Node> Templates =>
     [
         Lagoon.Background(),

@@ -66,19 +66,15 @@ static class Mermaid
         CutScenes.Bubbles("Bubbles", width: 240, height: 160, rate: 10).At(0, 60).Hidden());
 
     /// <summary>For a clip of the node above <see cref="Figure"/>: she rises and sinks so many times, and all of her sways.</summary>
-    public static Track[] Float(float time, int beats, float hop = 6)
-    {
-        float[] Beats(float most) => [.. Enumerable.Range(0, 2 * beats + 1).Select(half => half % 2 * most)];
-        return
-        [
-            .. Through(Whole, Channel.Y, time, Beats(hop)),
-            .. Turns(Hair, time, Beats(3)),
-            .. Turns(Tail, time, Beats(3)),
-            .. Turns(Fin, time, Beats(-14)),
-            .. Turns(Body, time, Beats(-1.5f)),
-            .. Turns(Head, time, Beats(5)),
-        ];
-    }
+    public static Track[] Float(float time, int beats, float hop = 6) =>
+    [
+        .. Beats(Whole, Channel.Y, time, beats, to: hop),
+        .. Beats(Hair, Channel.Rotation, time, beats, to: 3),
+        .. Beats(Tail, Channel.Rotation, time, beats, to: 3),
+        .. Beats(Fin, Channel.Rotation, time, beats, to: -14),
+        .. Beats(Body, Channel.Rotation, time, beats, to: -1.5f),
+        .. Beats(Head, Channel.Rotation, time, beats, to: 5),
+    ];
 
     static Track[] Turns(string path, float time, params float[] degrees) => Through(path, Channel.Rotation, time, degrees);
 

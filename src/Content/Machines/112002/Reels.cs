@@ -9,8 +9,6 @@ namespace Parlune.Content.Machines.Pearldeep;
 /// <summary>The base reels, and the mermaid's rock behind them.</summary>
 static class Reels
 {
-    const int DrumOrder = 400;
-
     static readonly Box Rock = new(247, 531, 323, 119);
     static readonly Box Frame = new(6, 626, 756, 500);
     static readonly ReelWindow Window = new(new Box(32, 652, 704, 448), Box.Portrait, rows: [3, 3, 3, 3, 3]);
@@ -26,20 +24,18 @@ static class Reels
 
     static Node Wheel() => Spot("Slot_112002_Wheel_0",
         Lagoon.Piece("Rock", "rock", Rock).OnStage(Orders.Backdrop),
-        Look("DayLook", "reel-normal"),
-        Look("NightLook", "reel-free").Hidden(),
+        Window.Look("DayLook", Sprites.Panel + "reel-normal"),
+        Window.Look("NightLook", Sprites.Panel + "reel-free").Hidden(),
         Lagoon.Piece("Frame", "frame", Frame).OnStage(ReelWindow.ShadeOrder + 1, Layers.SlotSymbol))
         .With(Window.Nodes())
         .Plays(
             Once("Normal"),
             Once("Free", Hide("DayLook"), Show("NightLook")));
 
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
-
     static Node WinFrame() => Spot("Slot_112002_Frame",
         Light("Light", Window.Cell).Twinkling(time: .42f, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
     static Node AnticipationFrame() => Spot("Slot_112002_0_DrumMode",
-        Light("Light", Window.ReelSize(0)).Twinkling(time: .4f, dimmest: .55f).OnStage(DrumOrder, Layers.SlotSymbol),
-        CutScenes.Bubbles("Bubbles", Window.Cell.X * .7f, Window.Height * .7f, rate: 10).OnStage(DrumOrder, Layers.SlotSymbol));
+        Light("Light", Window.ReelSize(0)).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
+        CutScenes.Bubbles("Bubbles", Window.Cell.X * .7f, Window.Height * .7f, rate: 10).OnStage(layer: Layers.SlotSymbol));
 }

@@ -40,15 +40,14 @@ static class Children
 
     static Track[] Hops(int count)
     {
-        Track[] Beats(string path, Channel channel, float low, float high) =>
-            Through(path, channel, count * HopTime, [.. Enumerable.Range(0, 2 * count + 1).Select(half => half % 2 == 0 ? low : high)]);
+        Track[] Hop(string path, Channel channel, float low, float high) => Beats(path, channel, count * HopTime, count, high, low);
 
         return
         [
-            .. Beats("Whole", Channel.Y, 0, HopHeight),
-            .. Beats("Whole/LeftArm", Channel.Rotation, -15, -75),
-            .. Beats("Whole/RightArm", Channel.Rotation, 15, 75),
-            .. Beats("Whole/Head", Channel.Rotation, -5, 5),
+            .. Hop("Whole", Channel.Y, 0, HopHeight),
+            .. Hop("Whole/LeftArm", Channel.Rotation, -15, -75),
+            .. Hop("Whole/RightArm", Channel.Rotation, 15, 75),
+            .. Hop("Whole/Head", Channel.Rotation, -5, 5),
             .. Show("Whole/Head/Eyelids"),
             .. Show("Whole/Head/Mouth"),
         ];

@@ -18,6 +18,8 @@ static class CutScenes
     const float LeafWidth = 384, LeafWay = 420;
     const float DancerX = 190, DancerY = -400, DancerScale = 1.5f;
 
+    static readonly Slide Leaves = new(Shut, Opening, Open);
+
     public static IEnumerable<Node> All => [Gate(), Fan()];
 
     /// <summary>Into free spins and respins, and out of them: the gate shuts, and the children dance before it.</summary>
@@ -32,8 +34,8 @@ static class CutScenes
                     Children.Dancing("girl").At(DancerX, DancerY).Scaled(DancerScale)).Hidden())
                 .InFront())
         .Plays(Once("Win",
-            Slide("Stage/Left", -LeafWay),
-            Slide("Stage/Right", LeafWay),
+            Leaves.Door("Stage/Left", -LeafWay),
+            Leaves.Door("Stage/Right", LeafWay),
             Show("Stage/Feast", from: Shut, until: Opening + .2f),
             Move("Stage/Feast", Channel.Alpha, new Key(Shut, 0), new Key(Shut + .2f, 1), new Key(Opening, 1), new Key(Opening + .2f, 0))));
 
@@ -49,9 +51,4 @@ static class CutScenes
             Through("Stage/Fan", Channel.X, Folded, 850, 0, -850),
             Through("Stage/Fan", Channel.Rotation, Folded, -70, 0, 70),
             Through("Stage/Blossoms", Channel.Alpha, Folded, 0, 1, 1, 0)));
-
-    static Track[] Slide(string leaf, float away) => Move(leaf, Channel.X,
-        new Key(0, away), new Key(Shut, 0, KeyCurve.In), new Key(Opening, 0), new Key(Open, away, KeyCurve.InOut));
-
-    static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
 }

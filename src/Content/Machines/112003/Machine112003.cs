@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.Jadelight;
 
 sealed class Machine112003() : Machine(112003, Soundtrack.Key, Instruments.Zither)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112003", "SlotPanelAtlas_112003", "SlotFeatureAtlas_112003"];
-
     public override IEnumerable<Node> Templates =>
     [
         Garden.Background(),

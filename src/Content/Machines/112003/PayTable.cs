@@ -10,53 +10,41 @@ static class PayTable
 {
     const int Id = 112003;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-red", Paint.Green);
-            return table.Templates(
-                table.SymbolPays(SpriteOf, TotalBet),
-                table.Rules("WILDS AND COINS", BaseGame()),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Rules("RESPINS", Respins()),
-                table.Rules("JACKPOTS", JackpotRules()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All =>
+        Templates(new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-red", Paint.Green));
 
-    static string Odd(string path) => Number(odds.At<double>(path));
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(SpriteOf),
+        table.Rules("WILDS AND COINS", BaseGame()),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("RESPINS", Respins()),
+        table.Rules("JACKPOTS", JackpotRules()),
+        table.Paylines());
 
-    static Card[] BaseGame()
-    {
-        var values = odds.At<JsonArray>("coinValues").Select(entry => entry!.At<double>("value")).ToArray();
-        return
-        [
-            Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol that pays on a line."),
-            Rule(SpriteOf(Bronze), "BRONZE COINS",
-                $"Each lands with {Number(values.Min())} to {Number(values.Max())} times your total bet. They pay only in respins."),
-            Rule(Sprites.Feature + "coin", "YOUR CHOICE",
-                $"{Odd("coinsForChoice")} or more coins anywhere let you choose free spins or respins, played at the bet that won them."),
-        ];
-    }
+    static Card[] BaseGame() =>
+    [
+        Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol that pays on a line."),
+        Rule(SpriteOf(Bronze), "BRONZE COINS",
+            $"Each lands with {FromTo(odds.ValuesAt("coinValues"))} times your total bet. They pay only in respins."),
+        Rule(Sprites.Feature + "coin", "YOUR CHOICE",
+            $"{odds.NumberAt("coinsForChoice")} or more coins anywhere let you choose free spins or respins, "
+            + "played at the bet that won them."),
+    ];
 
     static Card[] FreeSpins() =>
     [
-        Rule(SpriteOf(GoldTeaser), $"{Odd("freeSpins/won")} FREE SPINS",
+        Rule(SpriteOf(GoldTeaser), $"{odds.NumberAt("freeSpins/won")} FREE SPINS",
             "Lines pay as usual, and every gold ingot pays the sum of your coins at once."),
         Rule(Sprites.Feature + "ingot", "EXTRA SPINS",
-            $"{Odd("freeSpins/ingotsForMore")} or more ingots in one spin add {Odd("freeSpins/added")} free spins."),
+            $"{odds.NumberAt("freeSpins/ingotsForMore")} or more ingots in one spin add {odds.NumberAt("freeSpins/added")} free spins."),
         Rule(SpriteOf(Pagoda), "PAGODA", "Pays the grand jackpot."),
     ];
 
     static Card[] Respins() =>
     [
-        Rule(SpriteOf(Bronze), $"{Odd("respins/count")} RESPINS",
+        Rule(SpriteOf(Bronze), $"{odds.NumberAt("respins/count")} RESPINS",
             "Your coins stay, and so does what lands. When no respin or no cell is left, all of them pay."),
         Rule(SpriteOf(GoldTeaser), "GOLD", "Is worth the sum of your bronze coins."),
         Rule(SpriteOf(JadeTeaser), "JADE", "Is worth the sum of all bronze, gold and earlier jade on the board."),

@@ -8,8 +8,6 @@ namespace Parlune.Content.Machines.Jadelight;
 /// <summary>The panel: the reels, all that stands over them, and what flies between the two.</summary>
 static class Reels
 {
-    const int DrumOrder = 400;
-
     /// <summary>The game stands the panel below the screen's middle.</summary>
     public static readonly Box Panel = Box.Portrait.Moved(down: 240);
 
@@ -37,8 +35,8 @@ static class Reels
             Boards.FreeSpins(),
             Boards.Respins(),
             Boards.CoinSum(),
-            Look("DayLook", "reel-normal"),
-            Look("NightLook", "reel-free").Hidden(),
+            Window.Look("DayLook", Sprites.Panel + "reel-normal"),
+            Window.Look("NightLook", Sprites.Panel + "reel-free").Hidden(),
             Image("Frame", Sprites.Panel + "frame").Place(Frame, Panel).OnStage(ReelWindow.ShadeOrder + 1, Layers.SlotSymbol))
         .With(Window.Nodes(
             Window.Cover("blackLayer", "#0c2018"),
@@ -47,14 +45,11 @@ static class Reels
             Once("Normal"),
             Once("Free", Hide("DayLook"), Show("NightLook")));
 
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
-
     static Node WinFrame() => Spot("Slot_112003_Frame",
         Light(Window.Cell.Y).Twinkling(time: .42f, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_112003_0_DrumMode",
-        Light(Window.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(DrumOrder, Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 12).OnStage(DrumOrder, Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_112003_0_DrumMode",
+        Light(Window.Height), sparks: 12);
 
     /// <summary>A line of light round a piece of a reel.</summary>
     static Node Light(float height)

@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.ThreeRoofs;
 
 sealed class Machine112004() : Machine(112004, Soundtrack.Key, Instruments.Marimba)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112004", "SlotPanelAtlas_112004", "SlotFeatureAtlas_112004"];
-
     public override IEnumerable<Node> Templates =>
     [
         Woods.Background(),

@@ -9,24 +9,16 @@ static class PayTable
 {
     const int Id = 112004;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly string Scatter = Symbols.SpriteOf(Symbols.Scatter);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board");
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Rules("THE HOUSES", HousePrizes()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board"));
+
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("THE HOUSES", HousePrizes()),
+        table.Paylines());
 
     static Card[] FreeSpins()
     {
@@ -56,9 +48,5 @@ static class PayTable
             "Can be won at every bet and grow with it. They pay what they showed when the free spins were won."),
     ];
 
-    static string Range(string table)
-    {
-        double[] prizes = [.. odds.At<JsonNode[]>(table).Select(prize => prize.At<double>("value")).Where(value => value > 0)];
-        return $"{Number(prizes.Min())} to {Number(prizes.Max())} times your total bet";
-    }
+    static string Range(string table) => $"{FromTo(odds.ValuesAt(table))} times your total bet";
 }

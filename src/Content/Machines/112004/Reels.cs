@@ -33,8 +33,8 @@ static class Reels
 
     static Node Panel() => Spot("Node",
         Image("Backing", Sprites.Panel + "reel-normal").Place(Backing, portrait: true).Tinted("#404040").OnStage(Orders.Cabinet),
-        Look("NormalLook", "reel-normal"),
-        Look("FreeLook", "reel-free").Hidden(),
+        Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
+        Window.Look("FreeLook", Sprites.Panel + "reel-free").Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Frame, portrait: true).OnStage(FrameOrder, Layers.SlotSymbol),
         Signs.Logo(),
         Signs.Counter(),
@@ -44,17 +44,12 @@ static class Reels
             Once("Normal"),
             Once("Free", Hide("NormalLook"), Show("FreeLook")));
 
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
-
     static Node WinFrame() => Spot("Slot_112004_Frame",
         Image("Glow", Sprites.Panel + "anticipation", Window.Cell.X + Glow, Window.Cell.Y + Glow)
             .BordersScaled(.5f)
             .Twinkling(WinMoves.Time, dimmest: .6f)
             .OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_112004_0_DrumMode",
-        Image("Glow", Sprites.Panel + "anticipation", Window.Cell.X + 2 * Glow, Glass.Height + 2 * Glow)
-            .Twinkling(time: .4f, dimmest: .55f)
-            .OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_112004_0_DrumMode",
+        Image("Glow", Sprites.Panel + "anticipation", Window.Cell.X + 2 * Glow, Glass.Height + 2 * Glow), sparks: 12);
 }

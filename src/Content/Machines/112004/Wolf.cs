@@ -1,7 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
-using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.ThreeRoofs;
 
@@ -109,7 +108,7 @@ static class Wolf
         Breathing(AnticTime),
         Cutlery(from: 0, AnticTime, beats: 3),
         Show(Tongue),
-        Waves(Tongue, Channel.Rotation, AnticTime, 4, to: -20));
+        Beats(Tongue, Channel.Rotation, AnticTime, 4, to: -20));
 
     static AnimatorState DrumPaws() => Once("Normal4",
         Breathing(AnticTime),
@@ -121,16 +120,16 @@ static class Wolf
         Breathing(AnticTime),
         Muzzle(Laugh, from: .1f, until: 1.8f),
         EyesShut(from: .3f, until: 1.6f),
-        Waves(Figure, Channel.Y, AnticTime, 8, to: -7),
-        Waves(Head, Channel.Rotation, AnticTime, 4, to: 4));
+        Beats(Figure, Channel.Y, AnticTime, 8, to: -7),
+        Beats(Head, Channel.Rotation, AnticTime, 4, to: 4));
 
     static AnimatorState Startle() => Once("Click",
         Muzzle(Laugh, from: .05f, until: .9f),
         Through(Hat, Channel.Y, TapTime, 0, 50, 0, 8, 0),
         Through(Hat, Channel.Rotation, TapTime, 0, 24, -8, 0),
         EarsBack(TapTime),
-        Waves(LeftBrow, Channel.Y, TapTime, 1, to: 10),
-        Waves(RightBrow, Channel.Y, TapTime, 1, to: 10));
+        Beats(LeftBrow, Channel.Y, TapTime, 1, to: 10),
+        Beats(RightBrow, Channel.Y, TapTime, 1, to: 10));
 
     static AnimatorState Howl()
     {
@@ -145,7 +144,7 @@ static class Wolf
             Muzzle(Lips, start, end),
             EyesShut(start, end),
             ArmsUp(start, end, beats: 9),
-            Waves(Tail, Channel.Rotation, HowlTime, 8, to: 10),
+            Beats(Tail, Channel.Rotation, HowlTime, 8, to: 10),
             EarsBack(HowlTime));
     }
 
@@ -156,9 +155,9 @@ static class Wolf
             Move(Figure, Channel.Y, new Key(0, 0), new Key(jump - .1f, -130, KeyCurve.InOut), new Key(jump + .25f, 0, KeyCurve.Back)),
             Cutlery(jump, OpenTime, beats: 8),
             Muzzle(Laugh, jump, OpenTime - .6f),
-            Waves(Head, Channel.Rotation, OpenTime, 6, to: 6),
-            Waves(Hat, Channel.Y, OpenTime, 8, to: 12),
-            Waves(Tail, Channel.Rotation, OpenTime, 10, to: 10));
+            Beats(Head, Channel.Rotation, OpenTime, 6, to: 6),
+            Beats(Hat, Channel.Y, OpenTime, 8, to: 12),
+            Beats(Tail, Channel.Rotation, OpenTime, 10, to: 10));
     }
 
     static AnimatorState Watch() => Loop("LinkLoop",
@@ -178,20 +177,16 @@ static class Wolf
             Show(Lips, start, end),
             EyesShut(from: .1f, until: start),
             EarsBack(BlowTime),
-            Waves(Hat, Channel.Rotation, BlowTime, 14, to: 7),
+            Beats(Hat, Channel.Rotation, BlowTime, 14, to: 7),
             Show("Wind", start, end),
             FadeOut("Wind", at: end - .3f, time: .3f));
     }
 
-    /// <summary>Goes from rest to a value and back, so many times.</summary>
-    static Track[] Waves(string path, Channel channel, float time, int count, float to, float rest = 0) =>
-        Through(path, channel, time, [.. Enumerable.Range(0, 2 * count + 1).Select(i => i % 2 == 0 ? rest : to)]);
-
     static Track[] Breathing(float time, int breaths = 1) =>
     [
-        .. Waves(Body, Channel.ScaleY, time, breaths, to: 1.02f, rest: 1),
-        .. Waves(Head, Channel.Y, time, breaths, to: 4),
-        .. Waves(Tail, Channel.Rotation, time, breaths, to: 9),
+        .. Beats(Body, Channel.ScaleY, time, breaths, to: 1.02f, rest: 1),
+        .. Beats(Head, Channel.Y, time, breaths, to: 4),
+        .. Beats(Tail, Channel.Rotation, time, breaths, to: 9),
     ];
 
     static Track[] EyesShut(float from, float until) => [.. Show(LeftLid, from, until), .. Show(RightLid, from, until)];
@@ -205,8 +200,8 @@ static class Wolf
     [
         .. Instead(LeftArm, LeftReach, from, until),
         .. Instead(RightArm, RightReach, from, until),
-        .. Waves(LeftReach, Channel.Rotation, until, beats, to: 10),
-        .. Waves(RightReach, Channel.Rotation, until, beats, to: -10),
+        .. Beats(LeftReach, Channel.Rotation, until, beats, to: 10),
+        .. Beats(RightReach, Channel.Rotation, until, beats, to: -10),
     ];
 
     static Track[] Cutlery(float from, float until, int beats) =>

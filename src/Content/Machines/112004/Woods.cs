@@ -1,7 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
-using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.ThreeRoofs;
 
@@ -35,8 +34,7 @@ static class Woods
 
     static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box, portrait: true);
 
-    static Node Bat() => Area("Bat",
-        Image("Wings", Sprites.Panel + "bat").Plays(Loop("Flap", Through("", Channel.ScaleY, .3f, 1, .4f, 1))))
+    static Node Bat() => Scenery.Bird("Bat", Sprites.Panel + "bat", beat: .3f, folded: .4f)
         .Place(BatStart, portrait: true)
         .Crossing(right: 600, down: -40, time: 4, pause: 5);
 }

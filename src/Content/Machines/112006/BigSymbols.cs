@@ -58,7 +58,7 @@ static class BigSymbols
         float swell = id >= Symbols.FirstRank ? 1.1f : 1.03f;
         return Once($"4X{reels}",
             Show(picture),
-            Move(picture, Channel.Alpha, new Key(0, 0), new Key(.15f, 1), new Key(time - .15f, 1), new Key(time, 0)),
+            FadeInAndOut(picture, time, fadeOut: .15f),
             Scale(figure, new Key(0, .6f), new Key(.35f, 1, KeyCurve.Back), new Key(.85f, swell, KeyCurve.InOut), new Key(1.35f, 1, KeyCurve.InOut)),
             Move($"{figure}/Art", Channel.Shine, new Key(.4f, 0), new Key(1.2f, 1)));
     }

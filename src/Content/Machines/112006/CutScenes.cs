@@ -38,7 +38,7 @@ static class CutScenes
             Gorgon.Figure("Gorgon").At(0, -305).Scaled(2.6f),
             Image("Ring", Effects.Ring, 700).Tinted("#a0ff90").Hidden(),
             Shards().Hidden())
-            .OnStage(Orders.CutScene, Layers.UI))
+            .InFront())
         .Plays(Once("Default",
         [
             Move("Stage/Stone", Channel.Alpha, new Key(0, 0), new Key(.4f, .6f), new Key(Strikes - .1f, .6f), new Key(Strikes, 1),
@@ -54,7 +54,7 @@ static class CutScenes
 
     /// <summary>Into the respins and out of them: the old scene has just burst like stone.</summary>
     static Node Shatter() => Spot("Slot_112006_Shatter",
-        Area("Stage", Sheet("Stone", Stone), Shards()).OnStage(Orders.CutScene, Layers.UI))
+        Area("Stage", Sheet("Stone", Stone), Shards()).InFront())
         .Plays(Once("Default", FadeOut("Stage/Stone", time: .4f), Show("Stage/Shards", until: ShatterTime)));
 
     static Node Sheet(string name, string color) => Shade(name, color).Pinned(.5f, .5f).Place(Box.Portrait.Grown(200), portrait: true);

@@ -5,8 +5,7 @@ namespace Parlune.Content.Machines.Stonehiss;
 
 sealed class Machine112006() : Machine(112006, Soundtrack.Key, Instruments.Harp)
 {
-    public override IEnumerable<string> Atlases =>
-        ["SlotSymbolAtlas_112006", "SlotPanelAtlas_112006", "SlotFeatureAtlas_112006", "Slot_112006_Atlas_Free"];
+    public override IEnumerable<string> Atlases => [.. base.Atlases, "Slot_112006_Atlas_Free"];
 
     public override IEnumerable<Node> Templates =>
     [

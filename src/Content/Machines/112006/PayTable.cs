@@ -9,23 +9,15 @@ static class PayTable
 {
     const int Id = 112006;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "background-normal");
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("WIDE REELS", WideReels()),
-                table.Rules("GEM RESPINS", Respins()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal"));
+
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("WIDE REELS", WideReels()),
+        table.Rules("GEM RESPINS", Respins()),
+        table.Paylines());
 
     static double[] Each(string list, string key) => [.. odds.At<JsonNode[]>(list).Select(entry => entry.At<double>(key))];
 

@@ -31,17 +31,15 @@ static class Reels
 
     static Node Wheel() => Spot("Slot_112006_Wheel_0",
         Shade("Backing", "#0c1424").Pinned(.5f, .5f).Place(Glass.Grown(12), within: Panel).OnStage(Orders.Cabinet),
-        Look("NormalLook", "reel-normal"),
-        Look("FreeLook", "reel-free").Hidden(),
-        Look("LinkLook", "reel-link").Hidden(),
+        Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
+        Window.Look("FreeLook", Sprites.Panel + "reel-free").Hidden(),
+        Window.Look("LinkLook", Sprites.Panel + "reel-link").Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Glass.Grown(26), within: Panel).OnStage(FrameOrder, Layers.SlotSymbol))
         .With(Window.Nodes())
         .Plays(
             Once("Normal"),
             Once("Free", Hide("NormalLook"), Show("FreeLook")),
             Once("Link", Hide("NormalLook"), Show("LinkLook")));
-
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
 
     static Node WinFrame() => Spot("Slot_112006_Frame",
         Image("Glow", Sprites.Panel + "select", Window.Cell.X + Glow, Window.Cell.Y + Glow)

@@ -27,8 +27,7 @@ static class Terrace
 
     static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box, portrait: true);
 
-    static Node Gull() => Area("Gull",
-        Image("Wings", Sprites.Panel + "gull").Plays(Loop("Flap", Through("", Channel.ScaleY, .6f, 1, .3f, 1))))
+    static Node Gull() => Scenery.Bird("Gull", Sprites.Panel + "gull", beat: .6f, folded: .3f)
         .Place(GullStart, portrait: true)
         .Crossing(right: 560, down: -40, time: 6, pause: 4);
 

@@ -20,7 +20,7 @@ public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
         context.RapidHits().UpdateUnlockBet();
         context.RapidHits().UpdateSignNode(MachineState.LitMarks());
         if (MachineState.Bonus().IsInSuperBonusGame)
-            context.EnterProcess(ProcessType.TYPE_BONUS_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_BONUS_GAME);
         else
             callback();
     }

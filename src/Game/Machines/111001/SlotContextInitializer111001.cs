@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hotfix.Slot.Machines.SevensAglow;
-using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
@@ -80,15 +79,9 @@ public class SlotContextInitializer111001(int inSubjectId) : SlotContextInitiali
         var panel = context.PanelViews[0].Transform;
         var title = context.AddToMachine("Slot_111001_Title");
         title.WorldPosition = panel.Find("StarJackpot")?.WorldPosition ?? Vector3.Zero;
-        Add(context, new Slot111001StarJackpotView(title, context));
+        AddJackpotView(context, new Slot111001StarJackpotView(title, context));
 
         var board = context.AddToMachine("Slot_111001_Jackpot", panel.Need("RapidHitJackpot"));
-        Add(context, new Slot111001RapidHitJackpotView(board));
-    }
-
-    void Add(SlotContext context, JackpotView view)
-    {
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
+        AddJackpotView(context, new Slot111001RapidHitJackpotView(board));
     }
 }

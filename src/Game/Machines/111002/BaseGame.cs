@@ -41,7 +41,7 @@ public class EnterRoomLogicHandler111002(ISlotLogicContext context) : EnterRoomL
     void Resume(ProcessType step)
     {
         context.SpinUiView.UpdateTotalBet(false);
-        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(step);
     }
 }
 

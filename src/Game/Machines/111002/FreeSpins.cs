@@ -13,7 +13,7 @@ public class CutSceneAnimationView111002(Node node) : AnimationView(node)
     public void Play(Action ended)
     {
         PlaySound("Curtains");
-        PlayAnimation(transform, "Transition", () =>
+        transform.Show("Transition", () =>
         {
             SetActive(false);
             ended();
@@ -117,9 +117,9 @@ public class FreeSpinEndLogicHandler111002(ISlotLogicContext context) : FreeSpin
 
 public class FreeSpinBeginDialog111002(Node node) : FreeSpinBeginDialog(node)
 {
-    public void PlayOpenDialog() => PlayAnimation(Transform, "Slot_111002_FreeSpinBeginDialogOpen");
+    public void PlayOpenDialog() => Transform.Show("Slot_111002_FreeSpinBeginDialogOpen");
 
-    public override void OnClose() => PlayAnimation(Transform, "Close", Close);
+    public override void OnClose() => Transform.Show("Close", Close);
 }
 
 /// <summary>What the battle has won.</summary>
@@ -131,5 +131,5 @@ public class BonusDialog111002(Node node) : FreeSpinEndDialog(node)
         Transform.Need("UI/DefeatHead").Active = defeat;
     }
 
-    public override void OnClose() => PlayAnimation(Transform, "Close", Close);
+    public override void OnClose() => Transform.Show("Close", Close);
 }

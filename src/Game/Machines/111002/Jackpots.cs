@@ -31,7 +31,7 @@ class UnlockEffects(Node view, ISlotLogicContext context, string template)
                 effect.DestroyChildren();
                 effect.Active = true;
                 // Left there, it would play again when the view comes back after a battle.
-                PlayAnimation(context.AddToMachine(template, effect), "BGLight", effect.DestroyChildren);
+                context.AddToMachine(template, effect).Show("BGLight", effect.DestroyChildren);
             }
         }
     }
@@ -113,6 +113,6 @@ public class JackpotDialog111002(Node node) : OneButtonDialog(node, "UI/CollectB
     protected override void OnClicked()
     {
         if (Answer())
-            PlayAnimation(Transform, "Close", Close);
+            Transform.Show("Close", Close);
     }
 }

@@ -53,13 +53,4 @@ static class Machine111002
         scene.Name = address;
         context.AddView(new SceneBackgroundView(scene));
     }
-
-    /// <summary>Shows a node, if there is one, and plays one of its states.</summary>
-    public static void PlayAnimation(Node? node, string state, Action? ended = null)
-    {
-        if (node == null)
-            return;
-        node.Active = true;
-        AnimationUtil.PlayAnimation(node, state, ended);
-    }
 }

@@ -66,7 +66,7 @@ public class ReelAnimationLogicHandler111002(ISlotLogicContext context) : ReelAn
         if (state.panel[reel].Contains(Cavalier) && state.IsHaveVsSymbol())
         {
             context.ShowFrame(ClashFrame);
-            PlayAnimation(panelView.Transform.Find("wheelEffect"), "WheelEffect");
+            panelView.Transform.Find("wheelEffect")?.Show("WheelEffect");
             PlaySound("Attack");
         }
         foreach (var cell in MachineState.Battle().cavalierPositions)

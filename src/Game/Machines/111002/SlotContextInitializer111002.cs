@@ -94,12 +94,8 @@ public class SlotContextInitializer111002 : SlotContextInitializer
 
     public override void InitializeSceneBackground(SlotContext context) => context.ShowScene(Machine111002.NormalScene);
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView111002(context.PanelViews[0].Transform.Need("jackpotTitle"), context);
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView111002(context.PanelViews[0].Transform.Need("jackpotTitle"), context));
 
     public override void InitializeAnimationView(SlotContext context) =>
         context.AddView(new CutSceneAnimationView111002(context.AddToMachine("Slot_111002_Transition")));

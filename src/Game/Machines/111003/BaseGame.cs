@@ -26,7 +26,7 @@ public class Slot111003EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
         }
 
         context.SpinUiView.UpdateTotalBet(false);
-        context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(ProcessType.TYPE_LINK_GAME);
     }
 }
 
@@ -66,7 +66,7 @@ public class Slot111003SubRoundStartLogicHandler(ISlotLogicContext context) : Su
             return;
         }
 
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         PlaySound("BonusReel");
     }
 }

@@ -33,7 +33,7 @@ public class Slot111003FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) => base.HandleLogic(processType, args =>
     {
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         continuation(args);
     });
 
@@ -82,21 +82,13 @@ public class Slot111003FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node
     public override void OnStartClicked()
     {
         PlaySound("FreeFinish");
-        this.Finish("UI/StartBtn", () =>
-        {
-            Answer();
-            Close();
-        });
+        AnswerAfterLeaving("Finish");
     }
 }
 
 public class Slot111003FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => this.Finish("UI/CollectBtn", () =>
-    {
-        Close();
-        Answer();
-    });
+    public override void OnCollectClicked() => AnswerAfterLeaving("Finish");
 }
 
 public class Slot111003FreeRetriggerDialog(Node node) : OneButtonDialog(node, "UI/StartBtn")
@@ -115,7 +107,7 @@ public class Slot111003FreeRetriggerDialog(Node node) : OneButtonDialog(node, "U
     protected override void OnClicked()
     {
         if (Answer())
-            this.Finish("UI/StartBtn", OnHidden, delayTime);
+            Leave("Finish", delayTime, OnHidden);
     }
 
     void OnHidden()

@@ -1,6 +1,3 @@
-using Parlune.Engine;
-using Parlune.Shell;
-
 namespace Hotfix.Slot.Machines.PepperNoon;
 
 /// <summary>What the machine's steps look up again and again.</summary>
@@ -31,20 +28,4 @@ static class Machine111003
 
     public static Slot111003JakcPotLogicHandler LadderHandler(this ISlotLogicContext context) =>
         (Slot111003JakcPotLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_CUSTOM_ONE)!;
-
-    /// <summary>Shows a hidden node and plays one of its states.</summary>
-    public static void Show(this Node node, string state)
-    {
-        node.Active = true;
-        AnimationUtil.PlayAnimation(node, state);
-    }
-
-    /// <summary>Switches the dialog's button off and plays its way out. The end comes after the delay, or else with the clip's.</summary>
-    public static void Finish(this SlotDialog dialog, string button, Action end, float? delay = null)
-    {
-        dialog.Transform.Need<Button>(button).Interactable = false;
-        var animator = dialog.Transform.Get<Animator>()!;
-        animator.Play("Finish");
-        Launch.Stage.Tweens.Call(dialog.Transform, Math.Max(0, delay ?? animator.Length("Finish")), end);
-    }
 }

@@ -19,7 +19,8 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
     /// <summary>The template is shown at a node for so many seconds, or else for as long as its clips last.</summary>
     public void ShowEffect(string address, Node at, float? time = null)
     {
-        var effect = Put(address, at);
+        var effect = context.AddToMachine(address);
+        effect.WorldPosition = at.WorldPosition;
         context.DelayCall(time ?? effect.Get<Animator>()!.States.Sum(state => state.Clip.Length), effect.Destroy);
     }
 
@@ -29,16 +30,8 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
         Fly(address, from, to.WorldPosition, time, arrived);
     }
 
-    /// <summary>Flies straight and at an even pace, and bursts where it lands.</summary>
-    public void Fly(string address, Node from, Vector3 to, float time, Action? arrived = null)
-    {
-        var effect = Put(address, from);
-        effect.TweenWorldPosition(to, time).Along(Curves.Linear).OnEnd(() =>
-        {
-            AnimationUtil.PlayAnimation(effect, "Land", effect.Destroy);
-            arrived?.Invoke();
-        });
-    }
+    public void Fly(string address, Node from, Vector3 to, float time, Action? arrived = null) =>
+        Flight.Play(context, address, from.WorldPosition, to, time, arrived: arrived, look: new(Straight: true));
 
     public void PlayFreeSpinCutScene(Action callback)
     {
@@ -61,12 +54,5 @@ public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(cont
             SlotDialogUtil.Instance.SetGrayMaskState(false, dialogShade);
             callback();
         });
-    }
-
-    Node Put(string address, Node at)
-    {
-        var effect = context.AddToMachine(address, transform);
-        effect.WorldPosition = at.WorldPosition;
-        return effect;
     }
 }

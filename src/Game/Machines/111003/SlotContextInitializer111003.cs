@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hotfix.Slot.Machines.PepperNoon;
-using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
@@ -72,12 +71,8 @@ public class SlotContextInitializer111003 : SlotContextInitializer
         context.SetActivePanelView(0);
     }
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new Slot111003JackPotView(context.AddToMachine("Slot_111003_JackPot", LadderPlace));
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new Slot111003JackPotView(context.AddToMachine("Slot_111003_JackPot", LadderPlace)));
 
     public override void InitializeCustomView(SlotContext context)
     {

@@ -41,7 +41,7 @@ public class EnterRoomLogicHandler111004(ISlotLogicContext context) : EnterRoomL
         {
             context.SpinUiView.UpdateTotalBet(false);
             var step = steps.HasChooseGame() ? ProcessType.TYPE_SCATTER_GAME : ProcessType.TYPE_LINK_GAME;
-            context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(step);
             return;
         }
 

@@ -57,7 +57,7 @@ public class ScatterGameLogicHandler111004(ISlotLogicContext context) : ScatterG
         bool hasDoors = context.AnimationViews.Count > 0;
         context.DelayCall(hasDoors ? MusicStarts : 0, () =>
         {
-            AudioUtil.Instance.PlayMusic(MusicType.Scatter, loop: true);
+            PlayMusic(MusicType.Scatter);
             AudioUtil.Instance.FadeInMusic(MusicFadeTime, 0);
         });
         context.DelayCall(hasDoors ? ChoiceShows : 0, ShowChoice);

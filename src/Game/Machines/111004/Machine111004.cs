@@ -1,5 +1,3 @@
-using Parlune.Engine;
-
 namespace Hotfix.Slot.Machines.QueenNereb;
 
 /// <summary>What all steps of the machine share: its symbols, its states by their own types, its content by short names.</summary>

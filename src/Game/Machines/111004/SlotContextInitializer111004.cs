@@ -68,12 +68,8 @@ public class SlotContextInitializer111004(int inSubjectId) : SlotContextInitiali
 
     public override void InitializeSceneBackground(SlotContext context) => context.ChangeToNormalSceneBackground();
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView(context.PanelViews[0].Transform.Need("Node/Slot_111004_Jackpot"));
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView(context.PanelViews[0].Transform.Need("Node/Slot_111004_Jackpot")));
 
     public override void InitializeAnimationView(SlotContext context)
     {

@@ -54,11 +54,5 @@ static class Machine111006
     public static void LetRoll(this PanelView wheel, int symbolId, bool rolls) =>
         wheel.PanelState.GetSymbolConfigSet().GetSymbol(symbolId)!.LinkMask = rolls ? AllReels : 0;
 
-    public static void SortAt(this Node node, int order)
-    {
-        var group = node.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.SlotSymbol, order);
-    }
-
     public static Sequence NewSequence(this ISlotLogicContext context) => Launch.Stage.Tweens.Sequence(context.GetTransform());
 }

@@ -79,12 +79,8 @@ public class SlotContextInitializer111006(int inSubjectId) : SlotContextInitiali
         context.AddView(new SpinUIWinView111006(effect));
     }
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var title = new JackpotView(OnMainPanel(context, "Slot_111006_Title_Jackpot"));
-        title.InitializeView(SubjectId, context.MachineState);
-        context.AddView(title);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView(OnMainPanel(context, "Slot_111006_Title_Jackpot")));
 
     public override void InitializeCustomView(SlotContext context)
     {

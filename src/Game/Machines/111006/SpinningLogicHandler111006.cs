@@ -105,7 +105,7 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
         static float Scatter() => 2 * Launch.Stage.Random.NextSingle() - 1;
 
         var holder = context.AddToMachine("Slot_111006_RubyTrail");
-        holder.SortAt(RubyOrder + cell / Rows * OrdersPerReel - cell % Rows * OrdersPerRow);
+        holder.SortAt(Layers.SlotSymbol, RubyOrder + cell / Rows * OrdersPerReel - cell % Rows * OrdersPerRow);
         holder.WorldPosition = Point("BornPoint") + new Vector3(Scatter(), Scatter(), 0);
         holder.Scale = new Vector3(RubyStartScale);
 

@@ -11,7 +11,7 @@ public class Slot112001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
         // Only now is the bet known by which the coins show their values.
         context.ActivePanelView.UpdateSymbolSequence(null);
         if (MachineState.LinkGame.IsLinkNotEnd)
-            context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
         else
             callback();
     }
@@ -70,7 +70,7 @@ public class Slot112001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
     protected override void UpdateBackgroundMusicVolume()
     {
         if (MachineState.LinkGame.HasLinkGame)
-            AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+            PlayMusic(MusicType.Bonus);
         else
             base.UpdateBackgroundMusicVolume();
     }

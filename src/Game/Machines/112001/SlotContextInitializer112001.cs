@@ -88,8 +88,7 @@ public class SlotContextInitializer112001(int inSubjectId) : SlotContextInitiali
     {
         var view = new Slot112001JackpotView(context.AddToMachine(address));
         view.Transform.Position = new Vector3(x, y, 0);
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
+        AddJackpotView(context, view);
         return view;
     }
 }

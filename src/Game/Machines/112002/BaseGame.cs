@@ -18,7 +18,7 @@ public class EnterRoomLogicHandler112002(ISlotLogicContext context) : EnterRoomL
             return;
         }
         context.Lagoon().UpdateSceneBackground(MachineState.FreeSpin.isFreeSpin);
-        context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(ProcessType.TYPE_LINK_GAME);
     }
 }
 

@@ -67,8 +67,7 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
     public override void InitializeJackpotView(SlotContext context)
     {
         var title = new TitleJackpotView112002(LoadAt(context, "Slot_112002_Title", anchor: "TrsTitle"));
-        title.InitializeView(SubjectId, context.MachineState);
-        context.AddView(title);
+        AddJackpotView(context, title);
 
         var respinTitle = new LinkTitleView112002(LoadAt(context, "Slot_112002_RespinTitle", anchor: "TrsRespinTitle"));
         respinTitle.SetActive(false);

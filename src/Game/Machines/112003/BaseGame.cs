@@ -24,7 +24,7 @@ public class EnterRoomLogicHandler112003(ISlotLogicContext context) : EnterRoomL
             return;
         }
         context.SpinUiView.UpdateTotalBet(false);
-        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(step);
     }
 }
 

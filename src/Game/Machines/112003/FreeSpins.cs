@@ -1,5 +1,4 @@
 using static Hotfix.Slot.MachineAudio;
-using static Hotfix.Slot.Machines.Jadelight.CutSceneAnimationView112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 

@@ -85,12 +85,11 @@ public class SlotContextInitializer112003(int inSubjectId) : SlotContextInitiali
     {
         var holder = context.ActivePanelView.Transform.Need("JackpotObject");
         var view = new JackpotView112003(holder.Need("Slot_112003_Jackpot"));
-        view.InitializeView(SubjectId, context.MachineState);
+        AddJackpotView(context, view);
         HandlerPadAdapt(
             () => holder.Position = Vector3.UnitY * NarrowJackpotY,
             () => (holder.Position, view.Transform.Scale) =
                 (Vector3.UnitY * MediumJackpotY, new Vector3(MediumJackpotScale, MediumJackpotScale, 1)));
-        context.AddView(view);
     }
 
     public override void InitializeAnimationView(SlotContext context)

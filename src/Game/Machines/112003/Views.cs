@@ -30,8 +30,7 @@ public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
     public void OpenPot()
     {
         PlayPot($"Open{Shown}");
-        openEffects.Active = true;
-        AnimationUtil.PlayAnimation(openEffects, "Win", () => openEffects.Active = false);
+        openEffects.Show("Win", () => openEffects.Active = false);
         foreach (var child in children)
             AnimationUtil.PlayAnimation(child, "TitleOpen");
     }

@@ -14,7 +14,7 @@ public class EnterRoomLogicHandler112004(ISlotLogicContext context) : EnterRoomL
             && MachineState.Bonus() is { linkBonusInfo: not null, currentLockHouseInfo: not null })
         {
             context.SpinUiView.UpdateTotalBet(false);
-            context.EnterProcess(ProcessType.TYPE_BONUS_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_BONUS_GAME);
             return;
         }
         MachineState.Bonus().currentLockHouseInfo = null;
@@ -30,7 +30,7 @@ public class SubRoundStartLogicHandler112004(ISlotLogicContext context) : SubRou
         bool houseGame = MachineState.Bonus().IsRunning;
         if (!houseGame)
             FadeInMusic();
-        AudioUtil.Instance.PlayMusic(houseGame ? MusicType.Free : MusicType.Normal, loop: true);
+        PlayMusic(houseGame ? MusicType.Free : MusicType.Normal);
     }
 }
 

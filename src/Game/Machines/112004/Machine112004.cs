@@ -1,4 +1,3 @@
-using Parlune.Engine;
 using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.ThreeRoofs;

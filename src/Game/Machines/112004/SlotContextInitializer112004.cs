@@ -57,9 +57,7 @@ public class SlotContextInitializer112004(int inSubjectId) : SlotContextInitiali
     public override void InitializeJackpotView(SlotContext context)
     {
         var node = context.AddToMachine("Slot_112004_Jackpot", new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace });
-        var view = new JackpotView112004(node);
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
+        AddJackpotView(context, new JackpotView112004(node));
     }
 
     public override void InitializeCustomView(SlotContext context)

@@ -11,7 +11,7 @@ public class EnterRoomLogicHandler112006(ISlotLogicContext context) : EnterRoomL
     protected override void OnHandleLogic(Action callback)
     {
         if (MachineState.Link().IsLinkNotEnd && !MachineState.FreeSpin.IsAwardRound)
-            context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
         else
             callback();
     }

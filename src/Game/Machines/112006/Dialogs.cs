@@ -1,5 +1,4 @@
 using Parlune.Engine;
-using Parlune.Shell;
 
 namespace Hotfix.Slot.Machines.Stonehiss;
 
@@ -7,21 +6,8 @@ namespace Hotfix.Slot.Machines.Stonehiss;
 public abstract class DisappearingDialog(Node node, string buttonPath) : OneButtonDialog(node, buttonPath)
 {
     protected const float CountTime = 1;
-    const float DisappearTime = .5f;
 
-    public static void Disappear(SlotDialog dialog, Action? callback)
-    {
-        AnimationUtil.PlayAnimation(dialog.Transform, "Disappear");
-        Launch.Stage.Tweens.Call(dialog.Transform, DisappearTime, () =>
-        {
-            dialog.Close();
-            callback?.Invoke();
-        });
-    }
-
-    protected void AwaitPress(Action callback) => Await(() => Disappear(this, callback));
-
-    protected override void OnClicked() => Answer();
+    protected override void OnClicked() => AnswerAfterLeaving("Disappear");
 }
 
 public class LinkBeginDialog112006(Node node) : DisappearingDialog(node, "UI/BtnStart")
@@ -29,7 +15,7 @@ public class LinkBeginDialog112006(Node node) : DisappearingDialog(node, "UI/Btn
     public void InitialWith(int count, Action callback)
     {
         Transform.Need<Label>("UI/TxtNum").Text = Number(count);
-        AwaitPress(callback);
+        Await(callback);
     }
 }
 
@@ -38,7 +24,7 @@ public class JackPotWinDialog112006(Node node) : DisappearingDialog(node, "UI/Bt
     public void InitialWith(long money, Action callback)
     {
         CountUp(Transform.Find<Label>("UI/TxtWinNum"), money, CountTime);
-        AwaitPress(callback);
+        Await(callback);
     }
 }
 
@@ -47,19 +33,16 @@ public class LinkEndDialog112006(Node node) : DisappearingDialog(node, "UI/BtnCo
     public void InitialWith(long showMoney, Action callback)
     {
         CountUp(Transform.Find<Label>("UI/Txt_WinNum"), showMoney, CountTime);
-        AwaitPress(callback);
+        Await(callback);
     }
 }
 
 public class FreeSpinBetterNextTimeDialog112006(Node node) : DisappearingDialog(node, "UI/BtnOK")
 {
-    public void InitializeWith(Action callback) => AwaitPress(callback);
+    public void InitializeWith(Action callback) => Await(callback);
 }
 
 public class FreeSpinEndDialog112006(Node node) : FreeSpinEndDialog(node)
 {
-    public override void InitializeWith(long winNum, int freeCount, float delayTime, Action? collectCallback) =>
-        base.InitializeWith(winNum, freeCount, delayTime, () => DisappearingDialog.Disappear(this, collectCallback));
-
-    public override void OnCollectClicked() => Answer();
+    public override void OnCollectClicked() => AnswerAfterLeaving("Disappear");
 }

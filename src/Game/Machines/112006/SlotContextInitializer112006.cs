@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hotfix.Slot.Machines.Stonehiss;
-using Parlune.Engine;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
 
 namespace Hotfix.Slot;
@@ -76,9 +75,8 @@ public class SlotContextInitializer112006(int inSubjectId) : SlotContextInitiali
         foreach (var (panel, place) in JackpotPlaces.Index())
         {
             var view = new JackPotView112006(context.AddToMachine($"Slot_112006_Jackpot_{panel}", place));
-            view.InitializeView(SubjectId, context.MachineState);
+            AddJackpotView(context, view);
             view.Transform.Active = panel == BasePanel;
-            context.AddView(view);
         }
     }
 

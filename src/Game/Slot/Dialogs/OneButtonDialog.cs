@@ -53,6 +53,22 @@ public abstract class OneButtonDialog : SlotDialog
             End();
     }
 
+    /// <summary>The same with the button switched off at once; the answer comes after the delay, or else at the state's end.</summary>
+    protected void AnswerAfterLeaving(string state, float? delay = null) => Leave(state, delay, () =>
+    {
+        Close();
+        Answer();
+    });
+
+    protected void Leave(string state, float? delay, Action gone)
+    {
+        if (button != null)
+            button.Interactable = false;
+        var animator = Transform.Get<Animator>()!;
+        animator.Play(state);
+        Launch.Stage.Tweens.Call(Transform, Math.Max(0, delay ?? animator.Length(state)), gone);
+    }
+
     protected static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Counts a label up from 0, and celebrates the sum.</summary>

@@ -15,7 +15,7 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         OnHandleLogic(() =>
         {
             if (MachineState.FreeSpin.IsAwardRound)
-                context.EnterProcess(ProcessType.TYPE_FREE_SPIN_END, new ProcessArgs(isEnterRoomJump: true));
+                ResumeIn(ProcessType.TYPE_FREE_SPIN_END);
             else
                 continuation(null);
         });
@@ -23,6 +23,9 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
 
     /// <summary>Machines show more of their own state here, and call back when the flow may go on.</summary>
     protected virtual void OnHandleLogic(Action callback) => callback();
+
+    /// <summary>Sends a player who comes back straight into the step of his feature, in place of the callback.</summary>
+    protected void ResumeIn(ProcessType step) => context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
 
     protected virtual void UpdateSpinUiFreeSpinState()
     {

@@ -13,6 +13,8 @@ public static class MachineAudio
 
     public static void StopSound(string name) => AudioUtil.Instance.StopAudioFx(Sound(name));
 
+    public static void PlayMusic(MusicType type) => AudioUtil.Instance.PlayMusic(type, loop: true);
+
     public static void FadeOutMusic(float time = MusicFadeTime) => AudioUtil.Instance.FadeOutMusic(time, FromCurrentVolume);
 
     public static void FadeInMusic(float time = MusicFadeTime) => AudioUtil.Instance.FadeInMusic(time, FromCurrentVolume);

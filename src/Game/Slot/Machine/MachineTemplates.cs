@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>Copies of the templates that a machine can't do without.</summary>
+/// <summary>Puts copies of the templates that a machine can't do without on its stage.</summary>
 public static class MachineTemplates
 {
     /// <summary>Puts a copy of a template on the machine's stage, or below another node.</summary>
@@ -23,5 +23,12 @@ public static class MachineTemplates
         var node = resources.GetSlotPrefab(address) ?? throw new InvalidDataException($"The machine has no '{address}'.");
         node.SetParent(parent, keepWorld: false);
         return node;
+    }
+
+    /// <summary>Draws the node with all below it as one, at this order of a layer.</summary>
+    public static void SortAt(this Node node, int layer, int order)
+    {
+        var group = node.GetOrAdd<SortingGroup>();
+        (group.Layer, group.Order) = (layer, order);
     }
 }

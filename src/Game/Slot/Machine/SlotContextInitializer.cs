@@ -188,6 +188,12 @@ public class SlotContextInitializer(int inSubjectId)
     {
     }
 
+    protected void AddJackpotView(SlotContext context, JackpotView view)
+    {
+        view.InitializeView(SubjectId, context.MachineState);
+        context.AddView(view);
+    }
+
     public virtual void InitializeAnimationView(SlotContext context)
     {
     }

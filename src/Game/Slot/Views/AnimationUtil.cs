@@ -19,6 +19,13 @@ public static class AnimationUtil
         animator.Play(stateName, from: startFrame);
     }
 
+    /// <summary>Shows a node that may be hidden, and plays one of its states.</summary>
+    public static void Show(this Node node, string state, Action? ended = null)
+    {
+        node.Active = true;
+        PlayAnimation(node, state, ended);
+    }
+
     /// <summary>Shows an effect and plays it from its start, particles too.</summary>
     public static void Replay(this Node effect, string state, Action? ended = null)
     {

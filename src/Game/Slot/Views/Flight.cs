@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace Hotfix.Slot;
 
 /// <summary>What is different from the template in one flight: the picture, the colour of light, trail and impact, the size.</summary>
-public readonly record struct FlightLook(Sprite? Art = null, SKColor? Color = null, float Scale = 1);
+/// <param name="Straight">It takes the shortest way at an even pace.</param>
+public readonly record struct FlightLook(Sprite? Art = null, SKColor? Color = null, float Scale = 1, bool Straight = false);
 
 /// <summary>
 /// A template that flies over the machine in a bow, from one place to another. There it plays its state "Land", if it has one,
@@ -29,15 +30,23 @@ public static class Flight
             Dress(flying, look.Value);
         flying.SetParent(context.GetTransform(), keepWorld: false);
         flying.WorldPosition = from;
-        var side = new Vector3(from.Y - to.Y, to.X - from.X, 0) * Bow;
-        // Towards the middle, not out of the picture.
-        if (Vector3.Dot(side, from + to) > 0)
-            side = -side;
-        flying.TweenWorldAlong(Route.Bezier(from, from + side, to + side, to), time).Along(Curves.InOutQuad).After(delay).OnEnd(() =>
+        var flight = look is { Straight: true }
+            ? flying.TweenWorldPosition(to, time).Along(Curves.Linear)
+            : flying.TweenWorldAlong(BowBetween(from, to), time).Along(Curves.InOutQuad);
+        flight.After(delay).OnEnd(() =>
         {
             Land(flying);
             arrived?.Invoke();
         });
+    }
+
+    static Route BowBetween(Vector3 from, Vector3 to)
+    {
+        var side = new Vector3(from.Y - to.Y, to.X - from.X, 0) * Bow;
+        // Towards the middle, not out of the picture.
+        if (Vector3.Dot(side, from + to) > 0)
+            side = -side;
+        return Route.Bezier(from, from + side, to + side, to);
     }
 
     static void Dress(Node flying, FlightLook look)

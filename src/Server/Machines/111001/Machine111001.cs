@@ -8,28 +8,24 @@ namespace Parlune.Server.Machines.SevensAglow;
 /// Sevens Aglow. Five reels with stacked symbols; rapid hits anywhere pay jackpots; three gems win free spins, and
 /// every tenth series of them is a super one; stars win spins on a small classic machine with jackpots of its own.
 /// </summary>
-sealed class Machine111001 : Machine<State, Extra>
+sealed class Machine111001 : LineMachine<State, Extra, Odds>
 {
     public const int SuperSeries = 2;
     public const int SuperBonus = 1;
 
     const int marksForSuper = 10;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111001.json");
     readonly ClassicReels classic;
 
-    public Machine111001()
+    public Machine111001() : base(111001)
     {
-        Reels = new Reels(odds, MachineFile.Load(SubjectId));
+        Reels = new Reels(odds, strips, paylines);
         classic = new ClassicReels(odds);
     }
 
     public Reels Reels { get; }
 
-    public override int SubjectId => 111001;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => SevensAglow.Outcomes.All;
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
     protected override Action<JsonObject>[] Upgrades => [State.FromVersion0];
 
     public override long JackpotBet(int level) => odds.JackpotBet(level);
@@ -97,7 +93,7 @@ sealed class Machine111001 : Machine<State, Extra>
         var reels = Reels.Draw(set, step.TotalBet, step.JackpotValue, step.Chance, wish);
         step.Show(reels.Grid, reels.Lines, reels.JackpotLevel is { } level ? step.WinJackpot(level, "rapid hit") : null);
         step.Extra.SpecialSymbolId = reels.Stacked;
-        step.Extra.JackpotPositions = reels.RapidHits.Length > 0 ? reels.RapidHits : null;
+        step.Extra.JackpotPositions = reels.RapidHits.NullIfEmpty();
         if (reels.Stars is { } stars)
             StartSuperBonus(step, stars);
         if (reels.Gems < Reels.GemsForFreeSpins)
@@ -116,7 +112,7 @@ sealed class Machine111001 : Machine<State, Extra>
             step.StartFreeSpins(spins);
             return;
         }
-        long average = state.Staked / state.Spins / Paylines.BetUnits * Paylines.BetUnits;
+        long average = Paylines.AverageBet(state.Staked, state.Spins);
         step.State = state with { Spins = 0, Staked = 0 };
         step.StartFreeSpins(spins, SuperSeries, average);
     }

@@ -3,11 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.SevensAglow;
 
 /// <summary>What the machine pays and how often; Odds_111001.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required long[] UnlockTotalBets { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required StackOdds Stacks { get; init; }
     public required FreeSpinOdds FreeSpins { get; init; }
     public required RapidHitOdds RapidHit { get; init; }

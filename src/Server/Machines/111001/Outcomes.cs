@@ -16,7 +16,7 @@ static class Outcomes
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
-        ["anticipation"] = [new(Force.MainReels, MissesThirdGem)],
+        ["anticipation"] = [Force.Anticipation(Force.MainReels, firstReel: 0, secondReel: 1)],
         ["free_spins"] = [Force.FreeSpins],
         ["super_free_spins"] = [new(SpinKind.Paid, turn => turn.State.FreeSpins?.Type == Machine111001.SuperSeries, LastMark)],
         ["retrigger"] = [Force.Retrigger],
@@ -50,7 +50,4 @@ static class Outcomes
 
     static Force[] Star(int kind) =>
         [Force.Bonus(Machine111001.SuperBonus, oneStar, kind), Force.Jackpot(SpinKind.Bonus, Odds.StarLevel(kind), StarJackpot)];
-
-    static bool MissesThirdGem(Turn turn) =>
-        !turn.StartsFeature && turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 1 }];
 }

@@ -3,7 +3,7 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.SevensAglow;
 
 /// <summary>The five main reels: how they stop, what is laid over them, and what they pay.</summary>
-sealed class Reels(Odds odds, MachineFile file)
+sealed class Reels(Odds odds, Strips strips, Paylines paylines)
 {
     public const int FirstStar = 2001;
     public const int StarKinds = 5;
@@ -13,8 +13,8 @@ sealed class Reels(Odds odds, MachineFile file)
     const int rapidHitInFreeSpins = 1201;
     const int highSymbols = 3;
 
-    public Strips Strips { get; } = new(file, panel: 0, group: 0);
-    public Paylines Paylines { get; } = new(file, panel: 0, odds.Pays);
+    public Strips Strips => strips;
+    public Paylines Paylines => paylines;
 
     public StoppedReels Draw(ReelSet set, long totalBet, double jackpotValue, Chance chance, Wish wish)
     {

@@ -10,7 +10,7 @@ sealed class Duel(Odds odds)
     public const int FirstChallenger = 1011;
     public const int OneMoreFight = -10;
 
-    public static int JackpotValue(int level, bool andFight) => andFight ? -100 * (level + 1) + OneMoreFight : -1 - level;
+    public static int JackpotValue(int level, bool andFight) => andFight ? -100 * (level + 1) + OneMoreFight : Prize.OfJackpot(level);
 
     public static void Start(Step step, Cell[] cavaliers, Enemy[] challengers)
     {

@@ -7,31 +7,22 @@ namespace Parlune.Server.Machines.Plumepaw;
 /// Plumepaw. The cavalier together with VS symbols starts a duel on the wheel. Three seals start a battle: free spins
 /// that go on until the queue of enemies is empty or the cavalier is defeated.
 /// </summary>
-sealed class Machine111002 : Machine<State, Extra>
+sealed class Machine111002 : LineMachine<State, Extra, Odds>
 {
     public const int Cavalier = 1000;
     const int sealsForBattle = 3;
     const int baseStrips = 0, freeStrips = 1;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111002.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly Duel duel;
     readonly Battle battle;
 
-    public Machine111002()
+    public Machine111002() : base(111002)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         duel = new Duel(odds);
         battle = new Battle(odds.Battle);
     }
 
-    public override int SubjectId => 111002;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => Plumepaw.Outcomes.All;
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
 
     public override long JackpotBet(int level) => level == 0 ? 0 : odds.UnlockTotalBets[level - 1];
 
@@ -53,7 +44,7 @@ sealed class Machine111002 : Machine<State, Extra>
         }
         while (seals >= sealsForBattle && challengers.Length > 0);
 
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         if (challengers.Length > 0)
         {
             Duel.Start(step, grid.CellsOf(Cavalier), challengers);
@@ -68,7 +59,7 @@ sealed class Machine111002 : Machine<State, Extra>
     protected override void PlayFreeSpin(Step step)
     {
         int[][] grid = Spin(step, freeStrips);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         battle.Play(step, grid.CellsOf(Cavalier), Enemy.On(grid, Battle.FirstEnemy));
     }
 
@@ -90,8 +81,7 @@ sealed class Machine111002 : Machine<State, Extra>
     int[][] Spin(Step step, int set)
     {
         int[][] grid = strips.Spin(set, step.Chance);
-        if (step.Force is { Hint: Force.BigWin } big)
-            grid.Lay(Symbol.Wild, big.Amount, step.Chance);
+        step.HelpBigWin(grid, wilds: level => level);
         return grid;
     }
 }

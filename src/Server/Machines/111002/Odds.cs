@@ -3,11 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Plumepaw;
 
 /// <summary>What the machine pays and how often; Odds_111002.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required long[] UnlockTotalBets { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required DuelOdds Duel { get; init; }
     public required BattleOdds Battle { get; init; }
 

@@ -39,7 +39,7 @@ static class Outcomes
 
     static BattleEnd End(Turn turn) => ((State)turn.State).BattleEnd;
 
-    static Enemy[] Challengers(Turn turn) => Enemy.On(turn.Panel.PanelInfos![0].Panel, Duel.FirstChallenger);
+    static Enemy[] Challengers(Turn turn) => Enemy.On(turn.Grid, Duel.FirstChallenger);
 
     static Extra Own(Turn turn) => (Extra)turn.Panel.ExtraInfo;
 }

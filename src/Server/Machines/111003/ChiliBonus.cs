@@ -115,7 +115,7 @@ sealed class ChiliBonus(Odds odds, int[] rows)
 
     static LockedCell[] Lock(Step step, Cell[] cells)
     {
-        step.Extra.NewLinkInfos = cells.Length > 0 ? cells : null;
+        step.Extra.NewLinkInfos = cells.NullIfEmpty();
         return [.. cells.Select(cell => new LockedCell(cell.Col, cell.Row, Machine111003.Chili))];
     }
 

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.PepperNoon;
 /// Pepper Noon. Seven chilis start respins, which end in picks and a jackpot from the ladder. Three suns win free spins,
 /// and every tenth time super free spins.
 /// </summary>
-sealed class Machine111003 : Machine<State, Extra>
+sealed class Machine111003 : LineMachine<State, Extra, Odds>
 {
     public const int Chili = 1000;
     public const int SuperSeries = 2;
@@ -15,23 +15,11 @@ sealed class Machine111003 : Machine<State, Extra>
     const int sunsForFreeSpins = 3;
     const int baseStrips = 0, freeStrips = 1, superStrips = 2;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111003.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly ChiliBonus bonus;
 
-    public Machine111003()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-        bonus = new ChiliBonus(odds, strips.Rows);
-    }
+    public Machine111003() : base(111003) => bonus = new ChiliBonus(odds, strips.Rows);
 
-    public override int SubjectId => 111003;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => PepperNoon.Outcomes.All;
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
 
     protected override string FreeSpinsName(int type) => type == SuperSeries ? "super free spins" : "free spins";
 
@@ -98,14 +86,13 @@ sealed class Machine111003 : Machine<State, Extra>
         do
         {
             grid = strips.Spin(set, step.Chance);
-            if (step.Force is { Hint: Force.BigWin } big)
-                grid.Lay(Symbol.Wild, big.Amount, step.Chance);
+            step.HelpBigWin(grid, wilds: level => level);
             grid.Lay(Chili, Math.Max(0, leastChilis - grid.CountOf(Chili)), step.Chance);
             (suns, chilis) = (grid.CountOf(Symbol.Scatter), grid.CountOf(Chili));
         }
         while (suns >= sunsForFreeSpins && chilis >= ChiliBonus.LowestRung);
 
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         if (chilis >= ChiliBonus.LowestRung)
             bonus.Start(step, grid.CellsOf(Chili));
         if (suns < sunsForFreeSpins)
@@ -121,6 +108,6 @@ sealed class Machine111003 : Machine<State, Extra>
         if (state.Suns < SunsForSuper)
             step.StartFreeSpins(spins);
         else
-            step.StartFreeSpins(spins, SuperSeries, totalBet: state.Staked / state.Suns / Paylines.BetUnits * Paylines.BetUnits);
+            step.StartFreeSpins(spins, SuperSeries, totalBet: Paylines.AverageBet(state.Staked, state.Suns));
     }
 }

@@ -16,13 +16,12 @@ static class Outcomes
     static readonly Force emptyRespin = new(SpinKind.Bonus, turn => ExtraOf(turn).NewLinkInfos is null);
     static readonly Force fullBoard = new(SpinKind.Bonus, turn => StateOf(turn).Picks is not null, FullBoard);
     static readonly Force coin = Pick(PickType.Coin);
-    static readonly Force emptyFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0);
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
         ["free_spins"] = [Force.FreeSpins],
         ["empty_free_spins"] =
-            [new(SpinKind.Paid, turn => turn.State.FreeSpins?.Total == fewestFreeSpins), .. Enumerable.Repeat(emptyFreeSpin, fewestFreeSpins)],
+            [new(SpinKind.Paid, turn => turn.State.FreeSpins?.Total == fewestFreeSpins), .. Force.LostFreeSpin.Times(fewestFreeSpins)],
         ["super_free_spins"] = [new(SpinKind.Paid, turn => turn.State.FreeSpins?.Type == Machine111003.SuperSeries, LastSun)],
         ["retrigger"] = [Force.Retrigger],
         ["respins"] = [bonus, new(SpinKind.Bonus, turn => ExtraOf(turn).NewLinkInfos is not null)],
@@ -48,11 +47,11 @@ static class Outcomes
 
     static Force Pick(PickType type) => new(SpinKind.Bonus, turn => ExtraOf(turn).PickLinkInfo?.Type == type);
 
-    static Force[] Picking(params Force[] picks) => [bonus, .. Enumerable.Repeat(emptyRespin, respins), .. picks];
+    static Force[] Picking(params Force[] picks) => [bonus, .. emptyRespin.Times(respins), .. picks];
 
     /// <summary>Nothing lands and every pot holds only coins, so the rung stays where it began.</summary>
     static Force[] Jackpot(int rung) =>
-        [Trigger(rung), .. Enumerable.Repeat(emptyRespin, respins), .. Enumerable.Repeat(coin, ChiliBonus.PicksFor(rung))];
+        [Trigger(rung), .. emptyRespin.Times(respins), .. coin.Times(ChiliBonus.PicksFor(rung))];
 
     static State StateOf(Turn turn) => (State)turn.State;
 

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.QueenNereb;
 /// Queen Nereb. Three pyramids offer a choice of free spins, in which tall wilds fill their reels, or respins, in which
 /// masks lock and merge into blocks that each pay a prize. Enough masks start the respins without a choice.
 /// </summary>
-sealed class Machine111004 : Machine<State, Extra>
+sealed class Machine111004() : LineMachine<State, Extra, Odds>(111004)
 {
     public const int Mask = 1000, TallWild = 1101;
     public const int RespinsFromMasks = 1, RespinsFromChoice = 2;
@@ -17,23 +17,7 @@ sealed class Machine111004 : Machine<State, Extra>
     static readonly Choice freeSpinsChoice = new("free_spins", new { choose = 1 });
     static readonly Choice respinsChoice = new("respins", new { choose = 2 });
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111004.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
-
-    public Machine111004()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-    }
-
-    public override int SubjectId => 111004;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => QueenNereb.Outcomes.All;
-
-    /// <summary>Every jackpot can be won at every bet.</summary>
-    protected override long[] UnlockTotalBets { get; } = [0];
 
     protected override string BonusName(int type) => type == RespinsFromMasks ? "respins from masks" : "chosen respins";
 
@@ -48,13 +32,14 @@ sealed class Machine111004 : Machine<State, Extra>
         do
         {
             grid = strips.Spin(paidStrips, step.Chance);
-            QueenNereb.Outcomes.Help(grid, step.Force, step.Chance);
+            step.HelpBigWin(grid, wilds: level => level - 2);
+            QueenNereb.Outcomes.LayBlock(grid, step.Force);
             choice = grid.CountOf(Symbol.Scatter) >= pyramidsForChoice;
             respins = grid.CountOf(Mask) >= odds.Respins.Masks;
         }
         while (choice && respins);
 
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         if (respins)
         {
             StartRespins(step, RespinsFromMasks, grid.CellsOf(Mask));
@@ -94,12 +79,7 @@ sealed class Machine111004 : Machine<State, Extra>
     protected override void CollectBonus(Step step)
     {
         foreach (int prize in step.State.Prizes)
-        {
-            if (prize < 0)
-                step.WinJackpot(JackpotLevel(prize));
-            else
-                step.Win(prize * step.TotalBet);
-        }
+            step.WinPrize(prize);
         step.State = step.State with { Blocks = [], Prizes = [] };
     }
 
@@ -116,8 +96,7 @@ sealed class Machine111004 : Machine<State, Extra>
         extra.CurrentLinkShapes = CellsOf(state.Blocks);
         if (bonus.Stage != RunStage.Award)
             return;
-        long Chips(int prize) =>
-            prize < 0 ? Jackpot.Win(JackpotLevel(prize), state.JackpotValue, bonus.TotalBet).WinChips : prize * bonus.TotalBet;
+        long Chips(int prize) => Jackpot.ChipsOf(prize, state.JackpotValue, bonus.TotalBet);
         extra.FinalRespinLinkShapes = extra.CurrentLinkShapes;
         extra.LinkRewardInfos = [.. state.Prizes.Select(prize => new Reward(prize, Chips(prize)))];
         extra.LinkTotalWinChips = extra.LinkRewardInfos.Sum(reward => reward.WinChips);
@@ -161,8 +140,6 @@ sealed class Machine111004 : Machine<State, Extra>
         var table = odds.Respins.Prizes[block.Kind()];
         return table.Values[chance.Pick(table.Weights)];
     }
-
-    static int JackpotLevel(int prize) => -prize - 1;
 
     static Cell[][] CellsOf(IEnumerable<Block> blocks) => [.. blocks.Select(block => block.Cells())];
 }

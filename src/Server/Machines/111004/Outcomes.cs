@@ -13,7 +13,7 @@ static class Outcomes
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
-        ["anticipation"] = [new(SpinKind.Paid, MissesThirdPyramid)],
+        ["anticipation"] = [Force.Anticipation(SpinKind.Paid, firstReel: 0, secondReel: 2)],
         ["choice"] = [Force.Bonus(FeatureRun.WaitingChoice) with { When = SpinKind.Paid }],
         ["nudge"] = [new(SpinKind.Free, NudgesBothWays)],
         ["respins"] = [Force.Bonus(RespinsFromMasks) with { When = SpinKind.Paid }],
@@ -32,12 +32,10 @@ static class Outcomes
         ["grand"] = PaysFullBoard(prize => prize == grand),
     };
 
-    /// <summary>Lays on the reels of a paid spin what a forced outcome needs.</summary>
-    public static void Help(int[][] grid, Force? force, Chance chance)
+    /// <summary>Lays on the reels of a paid spin the block that a forced outcome needs.</summary>
+    public static void LayBlock(int[][] grid, Force? force)
     {
-        if (force?.Hint == Force.BigWin)
-            grid.Lay(Symbol.Wild, force.Amount - 2, chance);
-        else if (force?.Hint is twoRows or threeRows)
+        if (force?.Hint is twoRows or threeRows)
             grid.Fill(new Block(0, 0, force.Hint == twoRows ? 2 : 3, force.Amount).Cells(), Mask);
     }
 
@@ -57,10 +55,6 @@ static class Outcomes
     static Force Respin(string hint, Func<State, bool> fits) =>
         new(SpinKind.Bonus, turn => fits((State)turn.State), hint) { BonusType = RespinsFromMasks };
 
-    static bool MissesThirdPyramid(Turn turn) => !turn.StartsFeature && GridOf(turn).CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 2 }];
-
     static bool NudgesBothWays(Turn turn) =>
-        GridOf(turn).Any(reel => reel is [TallWild, _, not TallWild]) && GridOf(turn).Any(reel => reel is [not TallWild, _, TallWild]);
-
-    static int[][] GridOf(Turn turn) => turn.Panel.PanelInfos![0].Panel;
+        turn.Grid.Any(reel => reel is [TallWild, _, not TallWild]) && turn.Grid.Any(reel => reel is [not TallWild, _, TallWild]);
 }

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.EmberRoost;
 /// Ember Roost. Rubies leave frames through a cycle of ten spins, at whose end the frames turn into wilds or into link rubies,
 /// which start respins. Scatters win a free cycle, and every tenth of those is a super one.
 /// </summary>
-sealed class Machine111006 : Machine<State, Extra>
+sealed class Machine111006() : LineMachine<State, Extra, Odds>(111006)
 {
     public const int Respins = 1, SuperFreeSpins = 2;
     public const int Ruby = 1000, LinkRuby = 1013;
@@ -16,21 +16,7 @@ sealed class Machine111006 : Machine<State, Extra>
     const int rows = 4;
     const int paidStrips = 0, freeStrips = 1;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111006.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
-
-    public Machine111006()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-    }
-
-    public override int SubjectId => 111006;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => EmberRoost.Outcomes.All;
-    protected override long[] UnlockTotalBets => [0];
 
     protected override string FreeSpinsName(int type) => type == SuperFreeSpins ? "super free spins" : "free spins";
     protected override string BonusName(int type) => "respins";
@@ -64,7 +50,7 @@ sealed class Machine111006 : Machine<State, Extra>
 
     protected override void PlayBonus(Step step)
     {
-        var open = step.Chance.Take(step.Bonus.OpenCells(strips.Rows), Cells);
+        var open = step.Chance.Shuffled(step.Bonus.OpenCells(strips.Rows));
         var landings = new List<Cell>();
         foreach (var cell in open)
         {
@@ -80,12 +66,7 @@ sealed class Machine111006 : Machine<State, Extra>
     protected override void CollectBonus(Step step)
     {
         foreach (var ruby in step.Bonus.Locked!)
-        {
-            if (JackpotLevel(ruby) is { } level)
-                step.WinJackpot(level);
-            else
-                step.Win(ruby.Chips(step.TotalBet));
-        }
+            step.WinPrize(ruby.Param);
         if (step.Bonus.Locked.Length == Cells)
             step.WinJackpot(Grand);
     }
@@ -95,10 +76,9 @@ sealed class Machine111006 : Machine<State, Extra>
         extra.TriggerTotalBet = state.FreeSpins?.Type == SuperFreeSpins ? state.TriggerBet : null;
         if (state.Bonus is not { Stage: RunStage.Award, Locked: { } rubies, TotalBet: var bet })
             return;
-        JackpotWin Won(int level) => Jackpot.Win(level, state.JackpotValue, bet);
-        long Chips(LockedCell ruby) => JackpotLevel(ruby) is { } level ? Won(level).WinChips : ruby.Chips(bet);
+        long Chips(LockedCell ruby) => Jackpot.ChipsOf(ruby.Param, state.JackpotValue, bet);
         extra.LinkRewardInfos = [.. rubies.Select(ruby => new CellReward(ruby.Col, ruby.Row, Chips(ruby)))];
-        extra.GrandJackpotRewardInfo = rubies.Length == Cells ? Won(Grand) : null;
+        extra.GrandJackpotRewardInfo = rubies.Length == Cells ? Jackpot.Win(Grand, state.JackpotValue, bet) : null;
     }
 
     protected override void DescribeEntry(State state, Extra extra)
@@ -109,14 +89,12 @@ sealed class Machine111006 : Machine<State, Extra>
         extra.CurrentLinkInfos = state.Bonus?.Locked;
     }
 
-    static int? JackpotLevel(LockedCell ruby) => ruby.Param < 0 ? -1 - (int)ruby.Param : null;
-
     static IEnumerable<int> CellsWithout(IEnumerable<int> frames) => Enumerable.Range(0, Cells).Except(frames);
 
     /// <summary>Plays one spin of a cycle, and returns the cycle after it.</summary>
     Cycle Spin(Step step, int[][] grid, Cycle cycle, double phoenixChance)
     {
-        grid.Lay(Symbol.Wild, EmberRoost.Outcomes.ExtraWilds(step.Force), step.Chance);
+        step.HelpBigWin(grid, wilds: level => 5 * (level - 4));
         int wanted = EmberRoost.Outcomes.FramesToEndWith(step.Force);
         bool ends = cycle.SpinCount + 1 == Cycle.Spins || wanted > 0;
 
@@ -127,8 +105,8 @@ sealed class Machine111006 : Machine<State, Extra>
         int[] dropped = drops > 0 ? step.Chance.Take(CellsWithout(frames), drops) : [];
         frames = [.. frames, .. dropped];
 
-        step.Extra.NewLockFrameIndexes = landed.Length > 0 ? landed : null;
-        step.Extra.TipOutRubyPosIndexes = dropped.Length > 0 ? dropped : null;
+        step.Extra.NewLockFrameIndexes = landed.NullIfEmpty();
+        step.Extra.TipOutRubyPosIndexes = dropped.NullIfEmpty();
         step.Show(grid, paylines.Evaluate(ends ? SpinFrames(step, grid, frames) : grid, step.TotalBet));
         return ends ? Cycle.Fresh : new Cycle(cycle.SpinCount + 1, frames);
     }
@@ -136,7 +114,7 @@ sealed class Machine111006 : Machine<State, Extra>
     /// <summary>Turns each frame into a wild or a link ruby, and returns the grid with those wilds.</summary>
     int[][] SpinFrames(Step step, int[][] grid, int[] frames)
     {
-        var cells = step.Chance.Take(frames.Select(index => new Cell(index / rows, index % rows)), Cells);
+        var cells = step.Chance.Shuffled(frames.Select(index => new Cell(index / rows, index % rows)));
         int rubies = 0;
         if (cells.Length >= odds.Respins.Rubies && step.Chance.Happens(odds.Respins.Chance))
             rubies = odds.Respins.Rubies + cells.Skip(odds.Respins.Rubies).Count(_ => step.Chance.Happens(odds.Respins.More));
@@ -152,7 +130,7 @@ sealed class Machine111006 : Machine<State, Extra>
     LockedCell[] LandRubies(Step step, IEnumerable<Cell> cells)
     {
         LockedCell[] rubies = [.. cells.Select(cell => new LockedCell(cell.Col, cell.Row, LinkRuby, step.Chance.Pick(odds.RubyValues)))];
-        step.Extra.NewLinkInfos = rubies.Length > 0 ? rubies : null;
+        step.Extra.NewLinkInfos = rubies.NullIfEmpty();
         return rubies;
     }
 
@@ -172,7 +150,7 @@ sealed class Machine111006 : Machine<State, Extra>
         step.Extra.FreeInintLockFrameIndexes = frames;
         step.State = state with { FreeCycle = new Cycle(0, frames), TriggerBet = step.TotalBet };
         if (isSuper)
-            step.StartFreeSpins(Cycle.Spins, SuperFreeSpins, state.Staked / state.Marks / Paylines.BetUnits * Paylines.BetUnits);
+            step.StartFreeSpins(Cycle.Spins, SuperFreeSpins, Paylines.AverageBet(state.Staked, state.Marks));
         else
             step.StartFreeSpins(Cycle.Spins);
     }

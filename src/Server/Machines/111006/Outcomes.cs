@@ -14,7 +14,7 @@ static class Outcomes
 
     static readonly Force respins = Force.Bonus(Machine111006.Respins, endCycle, someFrames);
     static readonly Force anyFreeSpin = new(SpinKind.Free, _ => true);
-    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0
+    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => Force.LostFreeSpin.Fits(turn)
         && ExtraOf(turn) is { NewLockFrameIndexes: null, TipOutRubyPosIndexes: null });
 
     /// <summary>Their frames lie on the right half, where wilds need not win.</summary>
@@ -23,7 +23,7 @@ static class Outcomes
 
     public static readonly Dictionary<string, Force[]> All = new(Force.Wins)
     {
-        ["anticipation"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && GridOf(turn).CellsOf(Symbol.Scatter) is [_, { Col: < 3 }])],
+        ["anticipation"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && turn.Grid.CellsOf(Symbol.Scatter) is [_, { Col: < 3 }])],
         ["ruby"] = [new(Force.MainReels, turn => !turn.StartsFeature && ExtraOf(turn).NewLockFrameIndexes is not null)],
         ["phoenix"] = [new(Force.MainReels, turn => !turn.StartsFeature && ExtraOf(turn).TipOutRubyPosIndexes is not null)],
         ["wild_frames"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && turn.Gains.Length > 0, endCycle, someFrames)],
@@ -35,8 +35,8 @@ static class Outcomes
         ["grand"] = [respins, new(SpinKind.Bonus, turn => ExtraOf(turn).GrandJackpotRewardInfo is not null, FillBoard)],
         ["free_spins"] = [Force.FreeSpins],
         ["super_free_spins"] = [Force.FreeSpins with { Hint = LastMark }],
-        ["free_spins_no_win"] = [poorFreeSpins, .. Enumerable.Repeat(lostFreeSpin, Cycle.Spins)],
-        ["respins_in_free_spins"] = [Force.FreeSpins, .. Enumerable.Repeat(anyFreeSpin, Cycle.Spins - 1), respins],
+        ["free_spins_no_win"] = [poorFreeSpins, .. lostFreeSpin.Times(Cycle.Spins)],
+        ["respins_in_free_spins"] = [Force.FreeSpins, .. anyFreeSpin.Times(Cycle.Spins - 1), respins],
         ["respins_and_free_spins"] =
             [new(SpinKind.Paid, turn => turn.State is { Bonus: not null, FreeSpins: not null }, endCycle, someFrames)],
     };
@@ -44,13 +44,8 @@ static class Outcomes
     /// <summary>0 where the cycle runs its course.</summary>
     public static int FramesToEndWith(Force? force) => force?.Hint == endCycle ? force.Amount : 0;
 
-    /// <summary>Lines alone pay the greatest wins too seldom to wait for them.</summary>
-    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? 5 * (force.Amount - 4) : 0;
-
     static Force[] JackpotRuby(int value) =>
         [respins, new(SpinKind.Bonus, turn => ExtraOf(turn).NewLinkInfos?.Any(ruby => ruby.Param == value) == true)];
 
     static Extra ExtraOf(Turn turn) => (Extra)turn.Panel.ExtraInfo;
-
-    static int[][] GridOf(Turn turn) => turn.Panel.PanelInfos![0].Panel;
 }

@@ -23,11 +23,6 @@ static class Board
 
     public static int FactorOf(LockedCell[] panel) => panel.Length == PanelCells ? fullPanelFactor : 1;
 
-    /// <summary>Null for a coin with a sum on it.</summary>
-    public static int? JackpotLevel(LockedCell coin) => coin.Param < 0 ? (int)-coin.Param - 1 : null;
-
-    public static double JackpotCoin(int level) => -(level + 1);
-
     static LockedCell[] On(LockedCell[] coins, int panel) =>
         [.. coins.Where(coin => PanelOf(coin.Col) == panel).Select(coin => coin with { Col = coin.Col % Reels })];
 }

@@ -7,27 +7,15 @@ namespace Parlune.Server.Machines.Coinscale;
 /// Coinscale. Scatters win free spins. Coins start a fixed number of respins, at higher bets on two panels. Every coin pays
 /// its sum or its jackpot at the end, twice on a full panel.
 /// </summary>
-sealed class Machine112001 : Machine<State, Extra>
+sealed class Machine112001 : LineMachine<State, Extra, Odds>
 {
     const int respinGame = 1;
     const int coinSymbol = 1000;
     const int paidStrips = 0, freeStrips = 1;
     const int numbersInPick = 3;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112001.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
+    public Machine112001() : base(112001) => Outcomes = Coinscale.Outcomes.All(odds);
 
-    public Machine112001()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-        Outcomes = Coinscale.Outcomes.All(odds);
-    }
-
-    public override int SubjectId => 112001;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
     protected override long[] UnlockTotalBets => [odds.DoublePowerBet];
 
@@ -55,7 +43,7 @@ sealed class Machine112001 : Machine<State, Extra>
         foreach (var panel in Board.ByPanel(step.Bonus.Locked!))
             foreach (var coin in panel)
                 for (int times = Board.FactorOf(panel); times > 0; times--)
-                    Collect(step, coin);
+                    step.WinPrize(coin.Param);
     }
 
     protected override void Describe(State state, Extra extra)
@@ -66,9 +54,7 @@ sealed class Machine112001 : Machine<State, Extra>
         if (respins.Stage != RunStage.Award)
             return;
 
-        long Chips(LockedCell coin) => Board.JackpotLevel(coin) is { } level
-            ? Jackpot.Win(level, state.JackpotValue, respins.TotalBet).WinChips
-            : coin.Chips(respins.TotalBet);
+        long Chips(LockedCell coin) => Jackpot.ChipsOf(coin.Param, state.JackpotValue, respins.TotalBet);
         extra.LinkRewardInfos = Array.ConvertAll(Board.ByPanel(respins.Locked!), panel =>
             Array.ConvertAll(panel, coin => new CellReward(coin.Col, coin.Row, Chips(coin) * Board.FactorOf(panel))));
         extra.LinkTotalWinChips = extra.LinkRewardInfos.SelectMany(panel => panel).Sum(reward => reward.WinChips);
@@ -80,11 +66,11 @@ sealed class Machine112001 : Machine<State, Extra>
     void Spin(Step step, int set, Action winFreeSpins)
     {
         int[][] grid = strips.Spin(set, step.Chance);
-        grid.Lay(Symbol.Wild, Coinscale.Outcomes.ExtraWilds(step.Force), step.Chance);
+        step.HelpBigWin(grid, wilds: level => level - 1);
         bool scattersWin = grid.CountOf(Symbol.Scatter) >= odds.FreeSpins.Scatters;
         if (!scattersWin && step.Chance.Happens(odds.CoinsAt(step.TotalBet).Dragons))
             WakeDragons(step, grid);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
 
         if (scattersWin)
         {
@@ -127,12 +113,4 @@ sealed class Machine112001 : Machine<State, Extra>
     /// <summary>It is seen once the respins are over, so it must not look like a win: neighbouring reels share no symbol.</summary>
     int[][] GridBehindCoins(Chance chance) =>
         [.. Enumerable.Range(0, Board.Reels).Select(reel => chance.Take(odds.Pays.Keys.Where(id => id % 2 == reel % 2), Board.Rows))];
-
-    static void Collect(Step step, LockedCell coin)
-    {
-        if (Board.JackpotLevel(coin) is { } level)
-            step.WinJackpot(level);
-        else
-            step.Win(coin.Chips(step.TotalBet));
-    }
 }

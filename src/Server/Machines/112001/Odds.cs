@@ -3,11 +3,9 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Coinscale;
 
 /// <summary>What the machine pays and how often; Odds_112001.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
     public required long DoublePowerBet { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required FreeSpinOdds FreeSpins { get; init; }
     public required Weighted<double>[] CoinValues { get; init; }
     public required RespinOdds Respins { get; init; }

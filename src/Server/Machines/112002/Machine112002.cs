@@ -7,35 +7,26 @@ namespace Parlune.Server.Machines.Pearldeep;
 /// Pearldeep. Scatters win free spins. Pearls start respins on reels of three to seven rows, where every pearl pays its
 /// value, and each full reel but the first its jackpot.
 /// </summary>
-sealed class Machine112002 : Machine<State, RespinExtra>
+sealed class Machine112002 : LineMachine<State, RespinExtra, Odds>
 {
     public const int Respins = 1;
     public const int Pearl = 1000;
 
     const int paidStrips = 0, freeStrips = 1;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112002.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly int[] respinRows;
 
     /// <summary>What the empty cells of a respin stop on.</summary>
     readonly int[] fillers;
 
-    public Machine112002()
+    public Machine112002() : base(112002)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         respinRows = file.Panels[1].Rows;
         fillers = [Symbol.Wild, .. odds.Pays.Keys];
         Outcomes = Pearldeep.Outcomes.All(odds);
     }
 
-    public override int SubjectId => 112002;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
 
     public static int ReelOf(int jackpotLevel) => jackpotLevel + 1;
 
@@ -77,8 +68,8 @@ sealed class Machine112002 : Machine<State, RespinExtra>
     bool Spin(Step step, int set)
     {
         int[][] grid = strips.Spin(set, step.Chance);
-        grid.Lay(Symbol.Wild, Pearldeep.Outcomes.ExtraWilds(step.Force), step.Chance);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        step.HelpBigWin(grid, wilds: level => level - 1);
+        ShowAndPay(step, grid);
         LandPearls(step, grid.CellsOf(Pearl));
         if (grid.CountOf(Symbol.Scatter) < odds.FreeSpins.Scatters)
             return false;
@@ -95,14 +86,14 @@ sealed class Machine112002 : Machine<State, RespinExtra>
     LockedCell[] LandPearls(Step step, IEnumerable<Cell> cells)
     {
         LockedCell[] pearls = [.. cells.Select(cell => new LockedCell(cell.Col, cell.Row, Pearl, step.Chance.Pick(odds.PearlValues)))];
-        step.Extra.NewLinkInfos = pearls.Length > 0 ? pearls : null;
+        step.Extra.NewLinkInfos = pearls.NullIfEmpty();
         return pearls;
     }
 
     /// <summary>The empty cells of one reel that get a pearl. They are drawn in random order, so that any may be the last.</summary>
     List<Cell> DrawLandings(Step step, IEnumerable<Cell> emptyCells)
     {
-        var empty = step.Chance.Take(emptyCells, int.MaxValue);
+        var empty = step.Chance.Shuffled(emptyCells);
         var landings = new List<Cell>();
         foreach (var cell in empty)
         {
@@ -133,6 +124,6 @@ sealed class Machine112002 : Machine<State, RespinExtra>
                 .Where(level => Filled(ReelOf(level)) && step.TotalBet >= JackpotBet(level))
                 .Select(level => step.WinJackpot(level)),
         ];
-        step.Extra.JackpotWinInfos = won.Length > 0 ? won : null;
+        step.Extra.JackpotWinInfos = won.NullIfEmpty();
     }
 }

@@ -3,11 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Pearldeep;
 
 /// <summary>What the machine pays and how often; Odds_112002.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required long[] UnlockTotalBets { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required FreeSpinOdds FreeSpins { get; init; }
     public required Weighted<double>[] PearlValues { get; init; }
     public required RespinOdds Respins { get; init; }

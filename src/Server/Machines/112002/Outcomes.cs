@@ -12,17 +12,16 @@ static class Outcomes
 
     static readonly Force respins = Force.Bonus(Machine112002.Respins);
     static readonly Force respinsInFreeSpin = respins with { When = SpinKind.Free };
-    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0);
 
     public static Dictionary<string, Force[]> All(Odds odds) => new(Force.Wins)
     {
-        ["anticipation"] = [new(Force.MainReels, MissesLastScatter)],
+        ["anticipation"] = [Force.Anticipation(Force.MainReels, firstReel: 0, secondReel: 2)],
         ["free_spins"] = [Force.FreeSpins],
         ["retrigger"] = [Force.Retrigger],
-        ["free_spins_no_win"] = [Force.FreeSpins, .. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won)],
+        ["free_spins_no_win"] = [Force.FreeSpins, .. Force.LostFreeSpin.Times(odds.FreeSpins.Won)],
         ["respins"] = [respins],
         ["respins_in_free_spins"] = [Force.FreeSpins, respinsInFreeSpin],
-        ["respins_in_last_free_spin"] = [Force.FreeSpins, .. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won - 1), respinsInFreeSpin],
+        ["respins_in_last_free_spin"] = [Force.FreeSpins, .. Force.LostFreeSpin.Times(odds.FreeSpins.Won - 1), respinsInFreeSpin],
         ["one_cell_short"] = [respins, new(SpinKind.Bonus, _ => true, leaveOneCell)],
         ["mini"] = Jackpot(0),
         ["minor"] = Jackpot(1),
@@ -39,11 +38,5 @@ static class Outcomes
         _ => null,
     };
 
-    /// <summary>Lines alone pay the greatest wins too seldom to wait for them.</summary>
-    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? force.Amount - 1 : 0;
-
     static Force[] Jackpot(int level) => [respins, Force.Jackpot(SpinKind.Bonus, level, fillReels, 1 << Machine112002.ReelOf(level))];
-
-    static bool MissesLastScatter(Turn turn) =>
-        !turn.StartsFeature && turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [{ Col: 0 }, { Col: 2 }];
 }

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.Jadelight;
 /// Jadelight. Bronze coins offer a choice: free spins, in which each gold ingot pays the coins' sum at once, or respins, in
 /// which gold takes that sum and jade the sum of all. Wilds fly into a pot that opens a pick game for the jackpots.
 /// </summary>
-sealed class Machine112003 : Machine<State, Extra>
+sealed class Machine112003 : LineMachine<State, Extra, Odds>
 {
     public const int Picks = 1, Respins = 2;
     public const int Bronze = 1000, Gold = 1012, Jade = 1013, Pagoda = 1014, Drum = 1015;
@@ -19,24 +19,15 @@ sealed class Machine112003 : Machine<State, Extra>
     static readonly Choice freeSpins = new("free_spins", new { choose = 1 });
     static readonly Choice respins = new("respins", new { choose = 2 });
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112003.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly int[] ordinary;
 
-    public Machine112003()
+    public Machine112003() : base(112003)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         ordinary = [.. odds.Pays.Keys];
         Outcomes = Jadelight.Outcomes.All(odds);
     }
 
-    public override int SubjectId => 112003;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
-    protected override long[] UnlockTotalBets { get; } = [0];
 
     protected override string BonusName(int type) => type == Picks ? "picks" : "respins";
 
@@ -50,13 +41,13 @@ sealed class Machine112003 : Machine<State, Extra>
     protected override void PlayPaidSpin(Step step)
     {
         int[][] grid = Spin(step, paidStrips);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         LockedCell[] coins =
             [.. grid.CellsOf(Bronze).Select(cell => new LockedCell(cell.Col, cell.Row, Bronze, step.Chance.Pick(odds.CoinValues)))];
         Land(step, coins.Select(LinkItem.Of));
 
         var wilds = grid.CellsOf(Symbol.Wild);
-        step.Extra.WildPositions = wilds.Length > 0 ? wilds : null;
+        step.Extra.WildPositions = wilds.NullIfEmpty();
         step.State = step.State with { Wilds = Math.Min(step.State.Wilds + wilds.Length, odds.Pot.Levels[^1]) };
 
         if (coins.Length >= odds.CoinsForChoice)
@@ -70,7 +61,7 @@ sealed class Machine112003 : Machine<State, Extra>
         int[][] grid = Spin(step, freeStrips);
         bool grand = step.Force?.Hint == Jadelight.Outcomes.LandPagoda || step.Chance.Happens(odds.FreeSpins.Grand);
         var pagodas = grid.Lay(Pagoda, grand ? 1 : 0, step.Chance);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
 
         LockedCell[] ingots = [.. grid.CellsOf(Gold).Select(cell => new LockedCell(cell.Col, cell.Row, Gold, Sum(step.State.Coins)))];
         long won = ingots.Sum(ingot => ingot.Chips(step.TotalBet));
@@ -138,7 +129,7 @@ sealed class Machine112003 : Machine<State, Extra>
         int special = step.Chance.OneOf(ordinary);
         step.Extra.SpecialSymbolId = special;
         int[][] grid = strips.Spin(set, step.Chance, special);
-        grid.Lay(Symbol.Wild, Jadelight.Outcomes.ExtraWilds(step.Force), step.Chance);
+        step.HelpBigWin(grid, wilds: level => level - 1);
         return grid;
     }
 
@@ -195,13 +186,13 @@ sealed class Machine112003 : Machine<State, Extra>
     }
 
     /// <summary>In the order in which the client adds them up: gold before jade, each from the left and from the top.</summary>
-    IEnumerable<(Cell Cell, int Symbol)> DrawLandings(Step step) => step.Chance.Take(step.Bonus.OpenCells(strips.Rows), int.MaxValue)
+    IEnumerable<(Cell Cell, int Symbol)> DrawLandings(Step step) => step.Chance.Shuffled(step.Bonus.OpenCells(strips.Rows))
         .Select((cell, index) =>
             (Cell: cell, Symbol: Jadelight.Outcomes.Landing(step.Force, index) ?? step.Chance.Pick(odds.Respins.Landings)))
         .Where(landing => landing.Symbol != nothing)
         .OrderBy(landing => landing.Symbol).ThenBy(landing => landing.Cell.Col).ThenByDescending(landing => landing.Cell.Row);
 
-    static void Land(Step step, IEnumerable<LinkItem> items) => step.Extra.NewLinkInfos = items.ToArray() is [_, ..] all ? all : null;
+    static void Land(Step step, IEnumerable<LinkItem> items) => step.Extra.NewLinkInfos = items.ToArray().NullIfEmpty();
 
     static bool HoldsPagoda(IEnumerable<LockedCell> held) => held.Any(cell => cell.SymbolId == Pagoda);
 

@@ -3,10 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Jadelight;
 
 /// <summary>What the machine pays and how often; Odds_112003.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required int CoinsForChoice { get; init; }
     public required Weighted<double>[] CoinValues { get; init; }
     public required FreeSpinOdds FreeSpins { get; init; }

@@ -18,7 +18,6 @@ static class Outcomes
 
     static readonly int[] kinds = [Gold, Jade, Drum];
     static readonly Force choice = Force.Bonus(FeatureRun.WaitingChoice);
-    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0);
 
     public static Dictionary<string, Force[]> All(Odds odds) => new(Force.Wins)
     {
@@ -27,10 +26,10 @@ static class Outcomes
         ["choice"] = [choice],
         ["retrigger"] = [Force.Retrigger],
         ["free_spins_grand"] = [new(SpinKind.Free, turn => Landed(turn).Length == 2, LandPagoda)],
-        ["free_spins_no_win"] = [.. Enumerable.Repeat(lostFreeSpin, odds.FreeSpins.Won)],
+        ["free_spins_no_win"] = [.. Force.LostFreeSpin.Times(odds.FreeSpins.Won)],
         ["respins_absorb"] = [Respin(oneOfEach, turn => Landed(turn).Any(item => item is { SymbolId: Gold, AddTimes: > 0 }))],
         ["respins_grand"] = [Respin(LandPagoda, turn => Landed(turn).Any(item => item.SymbolId == Pagoda))],
-        ["respins_empty"] = [.. Enumerable.Repeat(Respin(landNothing, turn => Landed(turn).Length == 0), odds.Respins.Count)],
+        ["respins_empty"] = [.. Respin(landNothing, turn => Landed(turn).Length == 0).Times(odds.Respins.Count)],
         ["full_board"] = [Respin(fillBoard, turn => turn.State.Bonus!.Stage == RunStage.Award)],
         ["mini"] = Picked(0),
         ["minor"] = Picked(1),
@@ -47,9 +46,6 @@ static class Outcomes
         landNothing => 0,
         _ => null,
     };
-
-    /// <summary>Lines alone pay the greatest wins too seldom to wait for them.</summary>
-    public static int ExtraWilds(Force? force) => force?.Hint == Force.BigWin ? force.Amount - 1 : 0;
 
     static Force Respin(string hint, Func<Turn, bool> fits) => new(SpinKind.Bonus, fits, hint) { BonusType = Respins };
 

@@ -7,28 +7,14 @@ namespace Parlune.Server.Machines.ThreeRoofs;
 /// Three Roofs. Three scatters start the house game: free spins in which every scatter builds a house of straw on its
 /// cell, or turns straw into wood and wood into brick. At the end each house pays the prize or the jackpot that it hides.
 /// </summary>
-sealed class Machine112004 : Machine<State, Extra>
+sealed class Machine112004() : LineMachine<State, Extra, Odds>(112004)
 {
     public const int HouseGame = 1;
 
     const int paidStrips = 0;
     const int houseStrips = 2;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112004.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
-
-    public Machine112004()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-    }
-
-    public override int SubjectId => 112004;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => ThreeRoofs.Outcomes.All;
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
 
     protected override string BonusName(int type) => "house game";
 
@@ -51,18 +37,13 @@ sealed class Machine112004 : Machine<State, Extra>
         LockedCell[] built =
             [.. changes.Where(house => house.Type != House.Coins).Select(house => Build(step, new Cell(house.Col, house.Row), house.Type))];
         step.Bonus = step.Bonus.Respun(built, resets: false, added: odds.SpinsAdded[scatters.Length]);
-        step.Extra.ChangeHouses = changes.Length > 0 ? changes : null;
+        step.Extra.ChangeHouses = changes.NullIfEmpty();
     }
 
     protected override void CollectBonus(Step step)
     {
         foreach (var house in step.Bonus.Locked!)
-        {
-            if (Odds.JackpotLevel(house.Param) is { } level)
-                step.WinJackpot(level);
-            else
-                step.Win(house.Chips(step.TotalBet), "houses");
-        }
+            step.WinPrize(house.Param, "houses");
         step.Show(step.Bonus.Trigger);
     }
 
@@ -112,7 +93,7 @@ sealed class Machine112004 : Machine<State, Extra>
 
     HouseReward Reward(LockedCell house, long totalBet, double jackpotValue)
     {
-        JackpotWin? jackpot = Odds.JackpotLevel(house.Param) is { } level ? Jackpot.Win(level, jackpotValue, totalBet) : null;
+        JackpotWin? jackpot = Prize.JackpotLevel(house.Param) is { } level ? Jackpot.Win(level, jackpotValue, totalBet) : null;
         long chips = jackpot?.WinChips ?? house.Chips(totalBet);
         return new HouseReward(house.Col, house.Row, (float)chips / totalBet, chips, jackpot);
     }

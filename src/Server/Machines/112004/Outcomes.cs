@@ -15,12 +15,12 @@ static class Outcomes
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
-        ["anticipation"] = [new(SpinKind.Paid, turn => turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
+        ["anticipation"] = [new(SpinKind.Paid, turn => turn.Grid.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
         ["warning_win"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && Howls(turn))],
         ["warning_house_game"] = [new(SpinKind.Paid, turn => turn.StartsFeature && Howls(turn))],
         ["house_game"] = [houseGame],
         ["extra_spins"] = [houseGame, Respin(scatterRow, 1)],
-        ["brick_coins"] = [houseGame, .. Enumerable.Repeat(Respin(middleScatter), House.Coins)],
+        ["brick_coins"] = [houseGame, .. Respin(middleScatter).Times(House.Coins)],
         ["full_board"] = [houseGame, .. new[] { 0, 1, 2, 0, 1, 0 }.Select(row => Respin(scatterRow, row))],
         ["jackpot_mini"] = Jackpot(0),
         ["jackpot_minor"] = Jackpot(1),
@@ -47,7 +47,7 @@ static class Outcomes
     }
 
     public static double? PrizeOf(Force? force, Cell cell) =>
-        force?.Hint == middleJackpot && cell == middle ? Odds.JackpotPrize(force.Amount) : null;
+        force?.Hint == middleJackpot && cell == middle ? Prize.OfJackpot(force.Amount) : null;
 
     /// <summary>No reel shows two scatters.</summary>
     static void LayScatter(int[] reel, int row)
@@ -60,7 +60,7 @@ static class Outcomes
 
     /// <summary>Builds up to brick, which keeps its prize whatever lands afterwards.</summary>
     static Force[] Jackpot(int level) =>
-        [houseGame, .. Enumerable.Repeat(Respin(middleJackpot, level), House.Brick), Force.Jackpot(SpinKind.Award, level)];
+        [houseGame, .. Respin(middleJackpot, level).Times(House.Brick), Force.Jackpot(SpinKind.Award, level)];
 
     static bool Howls(Turn turn) => turn.Panel.ExtraInfo is Extra { TriggerSpecialFeature: true };
 }

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.Stonehiss;
 /// Stonehiss. On every spin two to five reels turn as one. Scatters offer a choice of free spins with a stacked symbol; bonus
 /// symbols start respins in which each reel gathers gems for its own jackpot.
 /// </summary>
-sealed class Machine112006 : Machine<State, Extra>
+sealed class Machine112006 : LineMachine<State, Extra, Odds>
 {
     public const int Respins = 1;
     public const int Bonus = 0, Wild = 1000, FirstGem = 1101, NoGem = 1106;
@@ -18,24 +18,15 @@ sealed class Machine112006 : Machine<State, Extra>
     static readonly Choice[] choices =
         [.. new[] { "medusa", "andromeda", "perseus", "soldier", "random" }.Select((name, index) => new Choice(name, new { index }, index))];
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112006.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly Offer[] offers;
 
-    public Machine112006()
+    public Machine112006() : base(112006)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         offers = [.. odds.Offers.Select(offer => new Offer(offer.SymbolId, offer.SpinCount))];
         Outcomes = Stonehiss.Outcomes.All(odds);
     }
 
-    public override int SubjectId => 112006;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
-    protected override long[] UnlockTotalBets { get; } = [0];
 
     protected override string BonusName(int type) => "gem respins";
 
@@ -143,7 +134,7 @@ sealed class Machine112006 : Machine<State, Extra>
     {
         int[] gems = [.. step.State.Gems];
         int[][] grid = step.Bonus.LockedGrid(strips.Rows, open: NoGem);
-        foreach (var (reel, row) in step.Chance.Take(Grids.Cells(strips.Rows), int.MaxValue))
+        foreach (var (reel, row) in step.Chance.Shuffled(Grids.Cells(strips.Rows)))
         {
             var tower = odds.Towers[reel];
             if (gems[reel] < tower.Gems && (Stonehiss.Outcomes.LandsGem(step.Force, reel) ?? step.Chance.Happens(tower.Chance)))

@@ -3,10 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Stonehiss;
 
 /// <summary>What the machine pays and how often; Odds_112006.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required Weighted<int[]>[] PaidAreas { get; init; }
     public required Weighted<int[]>[] FreeAreas { get; init; }
     public required double[] FeatureSymbolStays { get; init; }

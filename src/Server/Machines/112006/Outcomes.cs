@@ -12,12 +12,11 @@ static class Outcomes
     const int firstRank = 1005;
 
     static readonly Force choice = Force.Bonus(FeatureRun.WaitingChoice);
-    static readonly Force lostFreeSpin = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0);
 
     public static Dictionary<string, Force[]> All(Odds odds)
     {
         var respins = new Force(SpinKind.Paid, turn => turn.State.Bonus is { Type: Machine112006.Respins } run && run.Total == odds.Respins[0]);
-        Force[] Gems(int reels, int times) => [respins, .. Enumerable.Repeat(Respin(reels), times)];
+        Force[] Gems(int reels, int times) => [respins, .. Respin(reels).Times(times)];
         Force[] Jackpot(int level) => Gems(1 << level, (odds.Towers[level].Gems + rows - 1) / rows);
 
         return new(Force.Wins)
@@ -33,7 +32,7 @@ static class Outcomes
             ["free_spins_no_win"] =
             [
                 new(SpinKind.Paid, turn => choice.Fits(turn) && turn.Gains.Length == 0),
-                .. Enumerable.Repeat(lostFreeSpin, odds.Offers.Max(offer => offer.SpinCount)),
+                .. Force.LostFreeSpin.Times(odds.Offers.Max(offer => offer.SpinCount)),
             ],
             ["free_spins_respins"] = [choice, Force.Bonus(Machine112006.Respins) with { When = SpinKind.Free }],
             ["respins"] = [respins],

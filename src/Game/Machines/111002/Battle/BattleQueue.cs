@@ -43,7 +43,7 @@ public class BattleQueue
             killListNode.Add(LoadEnemyPrefab(kind, index, "Appear"));
         cavalierNode = context.AddToMachine("Slot_111002_SmallHero", origin);
         cavalierNode.Position = new Vector3(CavalierX, 0, 0);
-        PlayAnimation(cavalierNode, "Active");
+        cavalierNode.Show("Active");
 
         for (int kind = LastEnemy; kind >= FirstEnemy; kind--)
         {
@@ -94,7 +94,7 @@ public class BattleQueue
     {
         foreach (var enemy in killListNode.Take(GroupSize(killListIds[0])))
         {
-            PlayAnimation(enemy, "Drop");
+            enemy.Show("Drop");
             context.DelayCall(staggerTime, () => Fall(enemy, fallTime));
         }
     }
@@ -114,7 +114,7 @@ public class BattleQueue
 
     public void KillCavalier()
     {
-        PlayAnimation(cavalierNode, "Die");
+        cavalierNode?.Show("Die");
         Fall(cavalierNode!, CavalierFallTime);
         cavalierNode = null;
     }
@@ -140,7 +140,7 @@ public class BattleQueue
     {
         var enemy = context.AddToMachine($"Slot_111002_SmallEnemy{kind - FirstEnemy + 1}", origin);
         enemy.Position = new Vector3(SlotX(index), 0, 0);
-        PlayAnimation(enemy, state);
+        enemy.Show(state);
         return enemy;
     }
 

@@ -130,7 +130,7 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
         float plateShown = hit + StaggerTime + MachineState.Seconds("dropWordDelayTime");
         int kind = Queue.killListIds[0];
         var label = Queue.HideHeadLabel();
-        PlayAnimation(Queue.cavalierNode, "Attack");
+        Queue.cavalierNode?.Show("Attack");
         PlaySound("FreeAttack");
 
         context.DelayCall(hit, () => Queue.DropHead(StaggerTime, MachineState.Seconds("luomaoshijian")));
@@ -171,7 +171,7 @@ public class SpecialGameLogicHandler111002 : SpecialGameLogicHandler
     {
         if (Queue.killListIds.Count == 0)
         {
-            PlayAnimation(Queue.cavalierNode, "Victory");
+            Queue.cavalierNode?.Show("Victory");
             context.AddToMachine("Slot_111002_FreegameWinTxt", Queue.cavalierNode!);
         }
         Battle.VerifyKillList(Queue.killListIds);

@@ -1,5 +1,4 @@
 using static Hotfix.Slot.MachineAudio;
-using static Hotfix.Slot.Machines.Plumepaw.Machine111002;
 
 namespace Hotfix.Slot.Machines.Plumepaw;
 
@@ -71,10 +70,10 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
     void OnStartBonusGame()
     {
         MachineState.Jackpot.LockJackpot(true);
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         // What moves behind the duel would have to be drawn for nothing.
-        PlayAnimation(View.Transform, "Open", () => context.BackgroundView!.SetActive(false));
-        context.DelayCall(ANIINTRODELAYTIME, () => PlayAnimation(Duel.cavalierNode = View.AddHero(), "Intro"));
+        View.Transform.Show("Open", () => context.BackgroundView!.SetActive(false));
+        context.DelayCall(ANIINTRODELAYTIME, () => (Duel.cavalierNode = View.AddHero()).Show("Intro"));
         View.ShowFightsLeft(FightsLeftBeforeResult);
         AddFeaturePanelWheel();
     }
@@ -124,7 +123,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         isFirstVS = false;
         context.DelayCall(Attack, () =>
         {
-            PlayAnimation(Duel.cavalierNode, "Attack");
+            Duel.cavalierNode?.Show("Attack");
             if (Duel.isOverVsGame)
                 context.DelayCall(VictorySoundDelay, () => PlaySound("VsWin"));
         });
@@ -135,7 +134,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         });
         context.DelayCall(EnemyDrop, () =>
         {
-            PlayAnimation(Duel.npcNode, "Drop");
+            Duel.npcNode?.Show("Drop");
             PlaySound("EnemyDrop");
         });
     }
@@ -194,8 +193,8 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void OnBonusGameEnd()
     {
-        PlayAnimation(Duel.cavalierNode, "Victory");
-        context.DelayCall(BowDelay, () => PlayAnimation(Duel.cavalierNode, "NormalClose"));
+        Duel.cavalierNode?.Show("Victory");
+        context.DelayCall(BowDelay, () => Duel.cavalierNode?.Show("NormalClose"));
         context.DelayCall(BowDelay + BowTime, () =>
         {
             context.BackgroundView!.SetActive(true);
@@ -213,7 +212,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         View.EmptyWheel();
         context.RemoveView(View.Wheel);
         context.RemoveView(View);
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         AudioUtil.Instance.FadeMusicTo(1, QuickFadeTime, 0);
         DimReels(false);
         onBonusEndCallback?.Invoke(null);

@@ -55,7 +55,7 @@ public class FeatureView111002(Node node, ISlotLogicContext context) : SlotView(
 
     public void Close()
     {
-        PlayAnimation(transform, "Close");
+        transform.Show("Close");
         var fade = Wheel.Transform.GetOrAdd<Fade>();
         foreach (var (step, opacity) in FadeOpacities.Index())
             context.DelayCall(step * FadeStepTime, () => fade.Alpha = opacity / 255f);

@@ -22,11 +22,5 @@ public class Slot111003BonusEndDialog(Node node) : OneButtonDialog(node, "UI/Col
         Await(callBack);
     }
 
-    protected override void OnClicked() => this.Finish("UI/CollectBtn", OnHidden, delayTime);
-
-    void OnHidden()
-    {
-        Close();
-        Answer();
-    }
+    protected override void OnClicked() => AnswerAfterLeaving("Finish", delayTime);
 }

@@ -43,7 +43,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
         if (Link.IsLinkStart || Link.IsLinkFinish)
             return;
 
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         ladder.PlayEnterLinkAnime(extraInfoState.JackpotCount);
         ShowLinkLook();
         if (!Link.IsLinkRespin)
@@ -140,7 +140,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
         void End()
         {
             OnLinkHandleEnd();
-            AudioUtil.Instance.PlayMusic(MachineState.FreeSpin.isFreeSpin ? MusicType.Free : MusicType.Normal, loop: true);
+            PlayMusic(MachineState.FreeSpin.isFreeSpin ? MusicType.Free : MusicType.Normal);
         }
     }
 

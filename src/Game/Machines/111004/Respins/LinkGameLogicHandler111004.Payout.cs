@@ -186,7 +186,7 @@ public partial class LinkGameLogicHandler111004
         UnlockReels();
         context.RestoreTriggerGrid();
         MachineState.Jackpot.LockJackpot(false);
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         context.DelayCall(WinEffectDelay, () => ShowWinEffect(MachineState.StepSpin.winInfo, OnLinkHandleEnd, isAfterNeedQuiet: false));
     }
 

@@ -101,7 +101,7 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
         context.DelayCall(FromChoice ? BeginDelayAfterChoice : MachineState.Seconds("linkBeginDelay"), ProcessLinkGame);
     }
 
-    static void PlayBonusBgMusic() => AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+    static void PlayBonusBgMusic() => PlayMusic(MusicType.Link);
 
     void FreezeJackpots() => MachineState.Jackpot.LockJackpot(true);
 

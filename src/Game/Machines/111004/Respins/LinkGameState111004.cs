@@ -108,8 +108,7 @@ public class LinkGameState111004(MachineState state) : LinkGameState(state)
         node.SetParent(LinkLayer, keepWorld: false);
         node.Name = Blocks.NameAt(what, col, row);
         node.Position = GetPanelCellPositionFloat(col, row);
-        var group = node.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalUI, (int)((5 - row) * 10 + col * 30) + lift);
+        node.SortAt(Layers.LocalUI, (int)((5 - row) * 10 + col * 30) + lift);
     }
 
     public Vector3 GetPanelCellPositionFloat(float col, float row) =>

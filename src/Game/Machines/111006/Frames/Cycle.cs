@@ -27,7 +27,7 @@ public class EnterRoomLogicHandler111006(ISlotLogicContext context) : EnterRoomL
         if (MachineState.LinkGame.HasLinkGame)
         {
             context.SpinUiView.UpdateTotalBet(false);
-            context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
             return;
         }
         InitializeLockedFrame(MachineState.LockFrames());

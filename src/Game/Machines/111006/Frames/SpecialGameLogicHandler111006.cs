@@ -58,7 +58,7 @@ public class SpecialGameLogicHandler111006(ISlotLogicContext context) : SpecialG
         var frame = dicLockedFrame[key] = context.AddToMachine("Slot_111006_Feature_Frame");
         frame.Name = $"Slot_111006_Feature_Frame_{key}";
         frame.Position = position;
-        frame.SortAt(FrameOrder);
+        frame.SortAt(Layers.SlotSymbol, FrameOrder);
         AnimationUtil.PlayAnimation(frame, "Loop");
     }
 
@@ -66,7 +66,8 @@ public class SpecialGameLogicHandler111006(ISlotLogicContext context) : SpecialG
 
     public void SetLockedFrameVisible(int index, bool visible) => dicLockedFrame.GetValueOrDefault(index)?.Active = visible;
 
-    public void UpdateLockedFrameSortingOrder(int index, int sortingOrder) => dicLockedFrame.GetValueOrDefault(index)?.SortAt(sortingOrder);
+    public void UpdateLockedFrameSortingOrder(int index, int sortingOrder) =>
+        dicLockedFrame.GetValueOrDefault(index)?.SortAt(Layers.SlotSymbol, sortingOrder);
 
     public int GetFrameLockOrder(int index) => context.Wheel(index).WinFrameOrder;
 

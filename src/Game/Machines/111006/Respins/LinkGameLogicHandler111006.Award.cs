@@ -79,7 +79,7 @@ public partial class LinkGameLogicHandler111006
             wheel.LetRoll(SymbolId.SYMBOL_ID_WILD, true);
         }
         ShowRespinUI(false);
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
 
         if (MachineState.FreeSpin.isFreeSpin)
         {

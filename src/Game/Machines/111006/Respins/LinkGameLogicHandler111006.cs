@@ -37,7 +37,7 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
         ShowRespinUI(true);
         ResetAllWheels();
         MachineState.Jackpot.LockJackpot(true);
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
     }
 
     protected override void ProcessLinkGameStart()
@@ -84,7 +84,7 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
     {
         ShowRespinUI(true);
         context.StartCoroutine(FadeOut());
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
         context.BackgroundView?.PlayBackgroundAnimation("BaseToLink");
         MachineState.MainPanel().SetInLinkState();
     }

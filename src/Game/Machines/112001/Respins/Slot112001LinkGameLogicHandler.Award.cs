@@ -1,5 +1,4 @@
 using System.Numerics;
-using Parlune.Engine;
 using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Coinscale.Machine112001;
 
@@ -151,7 +150,7 @@ public partial class Slot112001LinkGameLogicHandler
     {
         bool isFreeSpin = MachineState.FreeSpin.isFreeSpin;
         context.DelayCall(MachineState.Seconds("panelLinkChangeDelay"), OnCheckRewardEnd);
-        context.PlayTransition(() => AudioUtil.Instance.PlayMusic(isFreeSpin ? MusicType.Free : MusicType.Normal, loop: true));
+        context.PlayTransition(() => PlayMusic(isFreeSpin ? MusicType.Free : MusicType.Normal));
 
         MachineState.Jackpot.LockJackpot(false);
         foreach (var panel in MachineState.Panels)

@@ -212,8 +212,7 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
     {
         var node = context.AddToMachine(address);
         node.WorldPosition = context.PanelViews[panelId].GetPanelCellPosition(coin.Col, coin.Row);
-        var group = node.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalFx, order);
+        node.SortAt(Layers.LocalFx, order);
         return node;
     }
 }

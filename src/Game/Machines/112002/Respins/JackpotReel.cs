@@ -56,8 +56,7 @@ sealed class JackpotReel(ISlotLogicContext context, PanelView panel, int index, 
         if (context.ResourceProvider.GetSlotPrefab(State.GetDrumPrefabName()) is not { } node)
             return null;
         node.SetParent(panel.Transform.Need("PanelReelContainer"), keepWorld: false);
-        var group = node.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.CellSymbol, DrumOrder);
+        node.SortAt(Layers.CellSymbol, DrumOrder);
         return node;
     }
 }

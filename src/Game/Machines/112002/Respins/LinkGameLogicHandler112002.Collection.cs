@@ -81,7 +81,7 @@ public partial class LinkGameLogicHandler112002
         totalWinChips = 0;
         MachineState.Jackpot.LockJackpot(false);
         linkGameState.ClearLinkState();
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         ShowWinEffect(MachineState.StepSpin.winInfo, HandOver, isAfterNeedQuiet: true);
     }
 

@@ -101,7 +101,7 @@ public partial class LinkGameLogicHandler112002 : LinkGameLogicHandler
         .Wait(UntilFirstRespin)
         .Do(() =>
         {
-            AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+            PlayMusic(MusicType.Link);
             CheckRewardOrNext();
         });
 
@@ -115,7 +115,7 @@ public partial class LinkGameLogicHandler112002 : LinkGameLogicHandler
         }
         PlayJackpotAppear();
         context.Lagoon().PlayMermaildMoveOut(needAnim: false);
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
     }
 
     void ShowLinkPanel()

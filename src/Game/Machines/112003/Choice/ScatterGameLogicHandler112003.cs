@@ -77,7 +77,7 @@ public class ScatterGameLogicHandler112003(ISlotLogicContext context) : ScatterG
     void OnMultiSelected()
     {
         linkUINode.Active = false;
-        AudioUtil.Instance.PlayMusic(MusicType.Scatter, loop: true);
+        PlayMusic(MusicType.Scatter);
         context.SpinUiView.ShowStopButton(false);
 
         var holder = context.GetView<SelectUIView112003>()!;

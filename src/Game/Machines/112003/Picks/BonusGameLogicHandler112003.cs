@@ -49,7 +49,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
     void StartPickGame()
     {
         MachineState.Special().isOpening = dontCanClick = false;
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         context.SpinUiView.SetActive(false);
 
         var node = context.AddToMachine("Slot_112003_PickGame");

@@ -46,9 +46,6 @@ public class PickView112003 : SlotView
     /// <summary>A dialog brings its own shade, and two of them are slow to draw.</summary>
     public void HideShade() => transform.Need("blackLayer").Active = false;
 
-    void Sort(int position, int order)
-    {
-        var group = cards[position].Parent!.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalUI, order);
-    }
+    void Sort(int position, int order) =>
+        cards[position].Parent!.SortAt(Layers.LocalUI, order);
 }

@@ -1,4 +1,3 @@
-using Parlune.Engine;
 using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Jadelight.HighSymbolType;
 
@@ -60,7 +59,7 @@ public partial class LinkGameLogicHandler112003(ISlotLogicContext context) : Lin
 
     protected override void ProcessLinkGameReward() => ProcessLinkGame();
 
-    static void PlayBonusBgMusic() => AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+    static void PlayBonusBgMusic() => PlayMusic(MusicType.Link);
 
     /// <summary>Changes to the respin board. What lies there at once has no turn of its own.</summary>
     void PrepareRespin()

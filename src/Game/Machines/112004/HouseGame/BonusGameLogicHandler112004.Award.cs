@@ -35,7 +35,7 @@ public partial class BonusGameLogicHandler112004
     {
         context.Houses().Dark = true;
         context.SpinUiView.ShowSpinButton(false);
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
         cumGoldNum = 0;
         var prizes = context.Houses().Cells
             .Join(Bonus.linkArawInfos ?? [], house => (house.Col, house.Row), reward => (reward.col, reward.row),

@@ -51,7 +51,7 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
     /// <summary>Rebuilds the houses of a player who has come back.</summary>
     void BackLineLogicHandler()
     {
-        AudioUtil.Instance.PlayMusic(MusicType.Free, loop: true);
+        PlayMusic(MusicType.Free);
         var signs = context.Signs();
         signs.Spins = Bonus.LeftCount;
         if (Bonus.LeftCount > 0)

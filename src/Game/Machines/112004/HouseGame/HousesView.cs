@@ -96,8 +96,7 @@ public class HousesView(Node node, ISlotLogicContext context) : SlotView(node)
     {
         var piece = context.AddToMachine(address, transform);
         piece.Position = GetPanelCellPositionFloat(col, row);
-        var group = piece.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalUI, order);
+        piece.SortAt(Layers.LocalUI, order);
         return piece;
     }
 

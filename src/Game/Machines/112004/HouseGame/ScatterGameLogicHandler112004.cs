@@ -37,7 +37,7 @@ public class ScatterGameLogicHandler112004(ISlotLogicContext context) : ScatterG
     void ShowFreeSpinCutScene()
     {
         context.ActivePanelView.PanelState.SetReelSymbolSeqConfig(PanelState.FreeSpinStrips);
-        AudioUtil.Instance.PlayMusic(MusicType.Free, loop: true);
+        PlayMusic(MusicType.Free);
         context.ShowRespinButtons();
         LockAllScatterPosToHouse();
         context.DelayCall(CountDelay, () =>

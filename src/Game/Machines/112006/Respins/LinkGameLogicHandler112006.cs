@@ -1,4 +1,3 @@
-using Parlune.Shell;
 using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Stonehiss.ExtraInfo112006.LinkStatus;
 using static Hotfix.Slot.Machines.Stonehiss.Machine112006;
@@ -95,7 +94,7 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
         }
         BonusView.UpdateTimeShow(Info);
         context.BackgroundView!.ShowLook("Free");
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
     }
 
     void BaseGameSceneChange()
@@ -107,7 +106,7 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
         bool free = MachineState.FreeSpin.isFreeSpin;
         panel.UpdatePanelBackground(free);
         context.BackgroundView!.UpdateSceneBackground(free);
-        AudioUtil.Instance.PlayMusic(free ? MusicType.Free : MusicType.Normal, loop: true);
+        PlayMusic(free ? MusicType.Free : MusicType.Normal);
     }
 
     /// <summary>Changes to a panel with all that stands round it.</summary>
