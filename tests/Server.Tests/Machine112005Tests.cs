@@ -7,7 +7,7 @@ namespace Parlune.Server.Tests;
 public class Machine112005Tests
 {
     const long bet = 10_000;
-    const int price = 200;
+    const int price = 140;
 
     readonly IMachine machine = new Machine112005();
     readonly SeededChance chance = new(1);
@@ -28,7 +28,7 @@ public class Machine112005Tests
     [Fact]
     public void Raising_the_bet_for_the_last_badge_raises_the_prize_by_that_badge_alone()
     {
-        var state = new State { Album = new Album().Added(price - 1, bet).Added(1, 201 * bet) };
+        var state = new State { Album = new Album().Added(price - 1, bet).Added(1, (price + 1) * bet) };
 
         var turn = Redeem(state, machine.Outcomes["album_bonus"][^1]);
 
@@ -50,19 +50,31 @@ public class Machine112005Tests
 
     /// <summary>Otherwise it would pay to collect for one page at a high bet and for the others at a low one.</summary>
     [Fact]
-    public void Super_spins_of_all_pages_are_worth_about_the_same()
+    public void Badge_buys_about_the_same_on_every_page()
     {
-        double[] worth = [.. Enumerable.Range(0, Album.PageCount).Select(page => Enumerable.Range(0, 20_000).Average(_ => SuperSpins(page)))];
+        double[] worth = [.. Enumerable.Range(0, Album.PageCount).Select(BetsPerBadge)];
 
-        Assert.True(worth.Max() < 1.15 * worth.Min(), string.Join(", ", worth));
+        Assert.True(worth.Max() < 1.06 * worth.Min(), string.Join(", ", worth));
     }
 
-    double SuperSpins(int page)
+    /// <summary>Fills a page again and again, and plays all the free spins that it gives.</summary>
+    double BetsPerBadge(int page)
     {
-        var turn = Redeem(new State { Album = new Album().With(page, PageWith(Page.CardCount, PageStatus.Full)) });
-        while (turn.State.FreeSpins is not null)
-            turn = machine.Play(turn.State, new Play(bet, 0, chance));
-        return (double)turn.Paid / bet;
+        const int badges = 100_000;
+        long paid = 0, spent = 0;
+        var album = new Album().With(0, PageWith(0, PageStatus.Locked)).With(page, PageWith(0, PageStatus.Open)).Added(badges, bet);
+        for (int i = 0; i < 5_000; i++)
+        {
+            var state = new State { Album = album };
+            while (state.Album.Pages[page].Status != PageStatus.Over)
+            {
+                var turn = state.FreeSpins is null ? Redeem(state) : machine.Play(state, new Play(bet, 0, chance));
+                state = (State)turn.State;
+                paid += turn.Paid;
+            }
+            spent += badges - state.Album.Badges;
+        }
+        return (double)paid / bet / spent;
     }
 
     Turn Redeem(MachineState state, Force? force = null) => machine.Play(state, new Play(bet, 0, chance, machine.Choices(state)[0], force));

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -11,6 +12,7 @@ static class Album
     const float Raised = 62;
     const float TitleY = 350;
     const float TitleSize = 220;
+    const float PromiseX = 182;
     const float TurnTime = .45f;
     const float TurnWay = 220;
     const float UnlockTime = 1.2f;
@@ -18,6 +20,7 @@ static class Album
     const float BeadGap = 48;
     const int Columns = 3;
 
+    static readonly JsonNode odds = MachineFiles.Odds(112005);
     static readonly (float X, float Y) CardGap = (200, 204);
     static readonly (float X, float Y) MiddleCard = (0, -108);
 
@@ -26,7 +29,7 @@ static class Album
         Book(),
         Tip(Area("Slot_112005_AlbumTip", Sign("Sign",
             "Badges land on the reels and buy cards. Fill a page for its SUPER free spins. Prizes follow your average bet.",
-            width: 520, height: 200).At(-140, 140)), "Sign"),
+            width: 580, height: 180).At(-140, 140)), "Sign"),
         Tip(Area("Slot_112005_AlbumPriceTip", Sign("Sign", "Spin to collect more badges!", width: 330).At(0, 110)), "Sign"),
     ];
 
@@ -49,8 +52,8 @@ static class Album
             Area("Beads", Beads(_ => "Bead", "bead-off")),
             Area("pagepoint", Beads(page => $"pagepoint{page + 1}", "bead-on")),
             .. Enumerable.Range(1, Animals.Length - 1).Select(Notice),
-            IconButton("pageup_Btn", Feature + "arrow-left").At(-290, TitleY),
-            IconButton("pagedown_Btn", Feature + "arrow-right").At(290, TitleY),
+            Arrow("pageup_Btn", "left").At(-290, TitleY),
+            Arrow("pagedown_Btn", "right").At(290, TitleY),
             Purse().At(0, -496),
             CloseButton("close_Btn").At(330, 500),
             Shade("allScreenButton", "#00000000").Pinned(.5f, .5f).Sized(Screen.Short, 2 * Screen.Long)
@@ -60,6 +63,9 @@ static class Album
             .Plays(Once("Open", Grow("UI", from: .8f), FadeIn(time: .12f)));
     }
 
+    static Node Arrow(string name, string side) =>
+        Image(name, $"{Feature}arrow-{side}").Blocking().With(new Button { Disabled = Sprite($"{Feature}arrow-{side}-grey") });
+
     static Node Slot(int slot) =>
         Area($"item{slot}").At(MiddleCard.X + (slot % Columns - 1) * CardGap.X, MiddleCard.Y - (slot / Columns - 1) * CardGap.Y);
 
@@ -67,7 +73,7 @@ static class Album
         Animals.Select((_, page) => Image(name(page), Feature + sprite).At((page - Animals.Length / 2) * BeadGap, BeadY));
 
     static Node Notice(int page) =>
-        Sign($"Notice_{Animals[page]}", $"Fill the {Lower(page - 1)}'s page to open this one.", width: 480)
+        Sign($"Notice_{Animals[page]}", $"Fill the {Lower(page - 1)}'s page first.", width: 480, height: 110)
             .At(MiddleCard.X, MiddleCard.Y).Hidden();
 
     static Node Purse() => Image("collectnum_bg", OnPanel + "field", 300, 64).With(
@@ -90,6 +96,9 @@ static class Album
         return Area(name,
             Medallion("logo", animal, TitleSize),
             dark.With(Image("Padlock", OnPanel + "album-locked", 64).At(72, -72)),
+            Text("Task", "FILL\nTHE\nPAGE", Styles.White(30)).Sized(130, 150).At(-PromiseX, 0),
+            Text("Count", $"{odds.At<int>($"album/pages/{animal}/spins")}", Styles.Gold(72), width: 130).At(PromiseX, 40),
+            Text("Prize", "SUPER\nSPINS", Styles.White(30)).Sized(130, 80).At(PromiseX, -36),
             Effects.Burst("Burst", radius: 240, count: 30).Tinted(Sunlight).Hidden()).Hidden();
     }
 

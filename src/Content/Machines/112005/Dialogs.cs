@@ -13,7 +13,7 @@ static class Dialogs
 
     static readonly Box Crest = Line(y: 140, height: 290, width: 640);
     static readonly Box Words = Line(y: 300, height: 131, width: 600);
-    static readonly Box Prize = Line(y: 440, height: 130, width: 130);
+    static readonly Box Prize = Line(y: 442, height: 146, width: 146);
     static readonly int[] Multipliers = [2, 3, 4, 5, 8];
 
     public static IEnumerable<Node> All =>
@@ -94,7 +94,7 @@ static class Dialogs
 
     static Node SuperSpins() => Board("Slot_112005_Collect_Tb_SuperFreeGames", "purple", "super",
     [
-        .. Spins("FreeNumTxt", y: 408),
+        .. Spins("FreeNumTxt", y: 418),
         View("win_times", Animals.Select((name, animal) => View(name,
             Medallion("Animal", animal, 100).Place(Line(y: 514, height: 100, width: 100).Moved(right: -230)),
             Text("Rule", Turned(animal + 1), Styles.White(30), wraps: true).Place(Line(y: 514, height: 84, width: 440).Moved(right: 55))))),
@@ -131,11 +131,11 @@ static class Dialogs
     {
         Node Praise(string name, int animal, string text) => View(name,
             Medallion("Animal", animal, Prize.Width).Place(Prize),
-            Caption("Text", text, y: 540));
+            Caption("Text", text, y: 542, Styles.White(28)));
         var dialog = Board("Slot_112005_AlbumUnlock", "blue", word: "",
             View("Superb", Animals.Index().Skip(1).Select(page =>
                 Praise(page.Item, page.Index, $"THE {page.Item.ToUpperInvariant()}'S PAGE IS OPEN"))),
-            Praise("Welldone", Levels, "A NEW ALBUM BEGINS WITH YOUR NEXT SPIN"),
+            Praise("Welldone", Levels, "YOUR NEXT SPIN BEGINS A NEW ALBUM"),
             View("Node", Word("superb", "superb"), Word("Welldone", "done"), Press("ok_Btn", "OK")));
         Shade("Shade", "#b4000000").Blocking().SetParent(dialog, keepWorld: false);
         dialog.Children[^1].Index = 0;

@@ -25,13 +25,13 @@ static class FreeTitle
         var collecting = Area("Collecting",
             Logo().At(-295, 2),
             Text("Rhino_Num", "4", Styles.Gold(54), width: 70).At(-214, 18),
+            Image("Arrow", OnPanel + "title-arrow").At(-214, -31),
             Image("Symbol", Head(0), 86).At(-128, 2));
         var ui = Area("UI",
             Image("Board", OnPanel + "title"),
-            Area("Panel_left", collecting, Text("Done", "ALL RHINOS!", Styles.Gold(42), width: 250).At(-212, 0).Hidden()),
+            Area("Panel_left", collecting, Text("Done", "ALL RHINOS!", Styles.Gold(42), width: 236).At(-212, 0).Hidden()),
             Area("Panel_right", Enumerable.Range(0, Turning).Select(animal => Animal(animal).At(-16 + 102 * animal, 2))));
-        var walker = Herd.Runner("Walker", "gold", swing: 14, stride: 1).Place(Walker, portrait: true).Scaled(.3f);
-        return Reels.Sheet("Slot_112005_FreeTitle", Orders.Sign, walker, ui.Place(Board, portrait: true))
+        return Reels.Sheet("Slot_112005_FreeTitle", Orders.Sign, Herd.Walker("Walker", "gold", Walker), ui.Place(Board, portrait: true))
             .Plays(
                 Once("Normal"),
                 Once("Act", Bump($"{Left}/Symbol", to: 1.4f, time: TurnTime), Bump($"{Left}/Rhino_Num", to: 1.4f, time: TurnTime)),

@@ -12,9 +12,12 @@ static class Herd
 
     const float Stride = .32f;
     const float RunWidth = 1500;
+    const float WalkerScale = .3f;
+    const float BlinkPause = 2.7f;
+    const float BlinkTime = .15f;
 
     /// <summary>A rhino of "gold" or a grey "rhino"; its head nods and its legs swing by so many degrees in this time.</summary>
-    public static Node Runner(string name, string hide, float swing = 30, float stride = Stride)
+    static Node Runner(string name, string hide, float swing = 30, float stride = Stride)
     {
         Node Part(string node, string part, float x, float y) => Image(node, $"{Feature}{hide}-{part}").At(x, y);
         var figure = Area("Figure",
@@ -24,7 +27,8 @@ static class Herd
             Part("Body", "body", 0, 0),
             Part("Front", "leg", -110, -85),
             Part("Hind", "leg", 105, -85),
-            Part("Head", "head", -225, 25));
+            Part("Head", "head", -225, 25).With(Area("Eye", Part("Lid", "lid", 0, 0).Hidden())
+                .Plays(Loop("Blink", Show("Lid", from: BlinkPause, until: BlinkPause + BlinkTime)))));
         return Area(name, figure).Plays(Loop("Run",
             Bob("Figure", height: 12, stride),
             Swing("Figure/Head", degrees: 5, stride),
@@ -34,6 +38,10 @@ static class Herd
             Swing("Figure/Hind", -swing, stride),
             Swing("Figure/FarHind", swing, stride)));
     }
+
+    /// <summary>A small rhino that treads on the spot.</summary>
+    public static Node Walker(string name, string hide, Box place, float stride = 1, bool facesRight = false) =>
+        Runner(name, hide, swing: 14, stride).Place(place, portrait: true).Scaled(facesRight ? -WalkerScale : WalkerScale, WalkerScale);
 
     /// <summary>A gold rhino leads grey ones across the screen. Show it for <see cref="StampedeTime"/>.</summary>
     public static Node Stampede(string name) => Area(name,

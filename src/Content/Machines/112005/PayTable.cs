@@ -51,7 +51,7 @@ static class PayTable
     static Card[] AlbumRules() =>
     [
         Rule(BadgeToken, "BADGES", $"Land at every bet. The album opens from a bet of {Number(Numbers("unlockTotalBets")[0])}."),
-        Rule(Feature + "card-coins", "CARDS", $"Cost {odds.At<int>("album/cardPrice")} badges. Prizes follow the average bet of your badges."),
+        Rule(Feature + "card-coins", "CARDS", "Cost more badges from page to page. Prizes follow the average bet of your badges."),
         Rule(Feature + "card-double", "2X", "The next card of the page is free and pays double."),
         Rule(Feature + "card-bonus", "BONUS SPINS", $"{odds.At<int>("album/bonusSpins")} free spins with greater multipliers."),
         Rule(Head(0), "A FULL PAGE",

@@ -24,6 +24,8 @@ static class PrizeWheel
     static readonly (float X, float Y) Middle = (644, 375);
     static readonly Box TallyBox = Box.Around(384, 1046, 560, 152);
     static readonly Box Heading = Box.Around(384, 152, 560, 122);
+    static readonly Box LeftRhino = Box.Around(92, 936, 100, 100);
+    static readonly Box RightRhino = Box.Around(676, 936, 100, 100);
     static readonly int[][] stages = MachineFiles.Odds(112005).At<int[][]>("wheel");
 
     public static IEnumerable<Node> All =>
@@ -62,6 +64,8 @@ static class PrizeWheel
         var coins = Text("win_Num", "", Styles.Gold(46), width: 290).At(93, -10);
         return Reels.Sheet("Slot_112005_WheelBottomPanel", Orders.Sign,
             Image("Heading", Feature + "word-wheel").Place(Heading, portrait: true).Shining(pause: 2),
+            Herd.Walker("LeftRhino", "rhino", LeftRhino, stride: 1.3f, facesRight: true),
+            Herd.Walker("RightRhino", "gold", RightRhino),
             Area("UI", board, rhinos, coins).Place(TallyBox, portrait: true));
     }
 
@@ -95,7 +99,8 @@ static class PrizeWheel
     static Node Wave(float time) => Image("Wave", Effects.Ring, 640).Tinted(Sunlight)
         .Plays(Loop("Spread", Scale("", new Key(0, .25f), new Key(time, 1.1f, KeyCurve.Out)), FadeOut(at: time / 2, time: time / 2)));
 
-    static Node Upgrade() => Text("Words", "BIGGER PRIZES!", Styles.Gold(76), width: 640).At(0, -160)
+    static Node Upgrade() => Image("Banner", Feature + "board-night", 640, 130).BordersScaled(.5f).At(0, -200)
+        .With(Text("Words", "BIGGER PRIZES!", Styles.Gold(66), width: 570))
         .Plays(Once("Pop", Grow(at: .8f), FadeOut(at: 2.6f, time: .3f)));
 
     /// <summary>The game closes it when its clip ends.</summary>

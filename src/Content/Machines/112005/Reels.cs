@@ -14,6 +14,7 @@ static class Reels
 
     /// <summary>The game puts the panel's origin so far below the middle of the screen.</summary>
     const float Lowered = 240;
+    const int AnticipationOrder = 400;
 
     static readonly Box Glass = new(31.5f, 600, 705, 500);
     static readonly Box Logo = Box.Around(384, 236, 370, 116);
@@ -65,6 +66,6 @@ static class Reels
     static Node AnticipationFrame() => Spot("Slot_112005_0_DrumMode",
         Image("Glow", OnPanel + "blaze", Window.Cell.X + 2 * Glow, Glass.Height + 2 * Glow)
             .Twinkling(time: .4f, dimmest: .55f)
-            .OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(layer: Layers.SlotSymbol));
+            .OnStage(AnticipationOrder, Layers.SlotSymbol),
+        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(AnticipationOrder, Layers.SlotSymbol));
 }

@@ -14,7 +14,7 @@ static class Savanna
     static readonly Box HighCloud = Box.Around(200, 200, 320, 70);
     static readonly Box LowCloud = Box.Around(480, 320, 240, 52);
     static readonly Box BirdStart = Box.Around(730, 270, 60, 40);
-    static readonly Box Giraffe = Box.Around(706, 489, 66, 102);
+    static readonly Box Giraffe = Box.Around(728, 529, 66, 102);
     static readonly Box Air = new(20, 280, 728, 280);
 
     public static Node Background() => Staged("Slot_112005_BackGround", Orders.Background, Day(), Night().Hidden())

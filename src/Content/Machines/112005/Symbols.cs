@@ -55,8 +55,8 @@ static class Symbols
     {
         Node[] parts =
         [
-            Image("Token", BadgeToken, 54).At(24, -16).OnStage(2),
-            Text("collect_Num", "", Styles.White(30), width: 54).At(24, -18).OnStage(3),
+            Image("Token", BadgeToken, 62).At(34, -18).OnStage(2),
+            Text("collect_Num", "", Styles.White(30), width: 54).At(34, -44).OnStage(3),
         ];
         foreach (var part in parts)
             part.Get<Visual>()!.Masking = Masking.Inside;

@@ -1,3 +1,4 @@
+using Parlune.Engine;
 using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.Hornwind.Machine112005;
 
@@ -12,6 +13,7 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
         MachineState.Panel().circleWheel = wheel;
         context.AddView(wheel);
         wheel.SetPanelSpinState(false, false);
+        MachineState.Wheel().ChangeCircleWheelContext();
         context.Album().ShowItemCount();
         context.Jackpots().UpdateCollectBtnState();
 
@@ -28,7 +30,6 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
         else
         {
             wheel.BeginSlowRollWheel();
-            MachineState.Wheel().ChangeCircleWheelContext();
             // The answer to a full page's claim leads on from here, so that no paid spin can come between.
             if (context.Album().CheckIsIntoFreeSpin())
                 return;
@@ -115,4 +116,7 @@ public class ReelAnimationLogicHandler112005(ISlotLogicContext context) : ReelAn
     }
 
     public override void OnAppearAnimationEnd(SymbolContainerView container) { }
+
+    /// <summary>The frame's template has its own drawing order.</summary>
+    protected override void SortDrum(Node drum) { }
 }

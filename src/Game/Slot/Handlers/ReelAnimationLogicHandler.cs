@@ -94,10 +94,15 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
         if (drum == null)
             return null;
         drum.SetParent(panelView.Transform.Find("PanelReelContainer"), keepWorld: false);
+        SortDrum(drum);
+        return drum;
+    }
+
+    protected virtual void SortDrum(Node drum)
+    {
         var group = drum.GetOrAdd<SortingGroup>();
         group.Layer = Layers.SlotSymbol;
         group.Order = DrumOrder;
-        return drum;
     }
 
     /// <summary>A reel swings into its last row. Symbols with a landing sound of their own replace the reel's.</summary>

@@ -23,7 +23,7 @@ sealed partial class Machine112005
         {
             // Any card of a full page asks for its super free spins.
             bool full = page.Status == PageStatus.Full;
-            bool onSale = page.Status == PageStatus.Open && (owesCard ? page.FreeCardBet > 0 : album.Badges >= odds.Album.CardPrice);
+            bool onSale = page.Status == PageStatus.Open && (owesCard ? page.FreeCardBet > 0 : album.Badges >= CardPrice(index));
             for (int card = 0; (full || onSale) && card < Page.CardCount; card++)
             {
                 if (full || !page.Has(card))
@@ -60,13 +60,13 @@ sealed partial class Machine112005
         var page = album.Pages[index];
         bool free = page.FreeCardBet > 0;
         long bet = free ? page.FreeCardBet : AverageBet(album.BadgeBets, album.Badges);
-        var gift = free ? DrawDoubledGift(step.Chance) : DrawGift(step.Chance, page);
+        var gift = free ? DrawDoubledGift(step.Chance) : DrawGift(step.Chance, page, odds.Album.Pages[index].DoublingWorth);
         var card = new Card(cardIndex, gift.Type, gift.Type == GiftType.Coins ? gift.Coins * bet : 0);
 
         Card[] turned = [.. page.Cards, card];
         var status = turned.Length == Page.CardCount ? PageStatus.Full : PageStatus.Open;
         page = new Page(status, turned, page.Bets + bet, FreeCardBet: gift.Type == GiftType.Double ? bet : 0);
-        album = (free ? album : album.Spent(odds.Album.CardPrice)).With(index, page);
+        album = (free ? album : album.Spent(CardPrice(index))).With(index, page);
         step.State = step.State with { Album = album };
         step.Win(card.RedeemedChips, "album cards");
         step.Extra.CollectExtraInfo = Tell(album) with
@@ -79,12 +79,12 @@ sealed partial class Machine112005
     }
 
     /// <summary>A page's last card is always coins, and no page has two doubling cards.</summary>
-    AlbumOdds.Gift DrawGift(Chance chance, Page page)
+    AlbumOdds.Gift DrawGift(Chance chance, Page page, int doublingWorth)
     {
         var gift = chance.Pick(odds.Album.Gifts);
         bool barred = page.Cards.Length == Page.CardCount - 1
             || gift.Type == GiftType.Double && Array.Exists(page.Cards, card => card.GiftType == GiftType.Double);
-        return barred ? gift with { Type = GiftType.Coins } : gift;
+        return barred ? new(GiftType.Coins, gift.Type == GiftType.Double ? doublingWorth : gift.Coins) : gift;
     }
 
     AlbumOdds.Gift DrawDoubledGift(Chance chance)
@@ -96,7 +96,7 @@ sealed partial class Machine112005
     void StartSuperSpins(Step step, int index)
     {
         var page = step.State.Album.Pages[index];
-        var game = odds.Album.SuperGames[index];
+        var game = odds.Album.Pages[index];
         step.State = step.State with { Album = step.State.Album.With(index, page with { Status = PageStatus.Playing }) };
         step.Extra.CollectExtraInfo = Tell(step.State.Album);
         StartFreeSpins(step, SuperSpins, game.Spins, AverageBet(page.Bets, Page.CardCount), game.Rhinos, game.Multiplier);
@@ -121,8 +121,11 @@ sealed partial class Machine112005
 
     AlbumInfo Tell(Album album, bool withPages = false) => new(album.Badges, album.Round, album.Current, album.Pages[album.Current].Status)
     {
-        PageInfos = withPages ? Array.ConvertAll(album.Pages, Tell) : null,
+        PageInfos = withPages ? [.. album.Pages.Select(Tell)] : null,
     };
 
-    PageInfo Tell(Page page) => new(page.Status, page.FreeCardBet > 0, odds.Album.CardPrice, page.Cards.ToDictionary(card => card.Index));
+    PageInfo Tell(Page page, int index) =>
+        new(page.Status, page.FreeCardBet > 0, CardPrice(index), page.Cards.ToDictionary(card => card.Index));
+
+    int CardPrice(int page) => odds.Album.Pages[page].CardPrice;
 }

@@ -52,7 +52,7 @@ sealed partial class Machine112005 : Machine<State, Extra>
         int[][] grid = strips.Spin(paidStrips, step.Chance);
         Hornwind.Outcomes.LayRhinos(step.Force, grid, step.Chance);
         step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
-        DropBadges(step, grid, Hornwind.Outcomes.FillAlbum(step, odds.Album.CardPrice).Renewed());
+        DropBadges(step, grid, Hornwind.Outcomes.FillAlbum(step, CardPrice).Renewed());
 
         var scatters = grid.CellsOf(Symbol.Scatter);
         int spins = odds.SpinsWon[scatters.Length];

@@ -34,13 +34,12 @@ sealed record AlbumOdds
 {
     public required int[] Badges { get; init; }
     public required Weighted<int>[] BadgeCounts { get; init; }
-    public required int CardPrice { get; init; }
     public required Weighted<Gift>[] Gifts { get; init; }
     public required int BonusSpins { get; init; }
     public required Weighted<int>[] BonusMultipliers { get; init; }
-    public required SuperGame[] SuperGames { get; init; }
+    public required PageOdds[] Pages { get; init; }
 
     public sealed record Gift(GiftType Type, int Coins);
 
-    public sealed record SuperGame(int Spins, int Rhinos, int Multiplier);
+    public sealed record PageOdds(int CardPrice, int DoublingWorth, int Spins, int Rhinos, int Multiplier);
 }

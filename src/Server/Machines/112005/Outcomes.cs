@@ -48,19 +48,19 @@ static class Outcomes
     }
 
     /// <summary>The player's album, with what the forced outcome needs in it.</summary>
-    public static Album FillAlbum(Step<State, Extra> step, int cardPrice)
+    public static Album FillAlbum(Step<State, Extra> step, Func<int, int> cardPrice)
     {
         var album = step.State.Album;
         if (step.Force is not { Hint: cardsToBuy or almostFullPage } force)
             return album;
         if (force.Hint == cardsToBuy)
-            return album.Added(force.Amount * cardPrice, step.TotalBet);
+            return album.Added(force.Amount * cardPrice(album.Current), step.TotalBet);
 
         album = album with { Round = 0, Pages = new Album().Pages };
         for (int index = 0; index < force.Amount; index++)
             album = album.With(index, PageOf(PageStatus.Over, Page.CardCount, step.TotalBet));
         return album.With(force.Amount, PageOf(PageStatus.Open, Page.CardCount - lastCards, step.TotalBet))
-            .Added(lastCards * cardPrice, step.TotalBet);
+            .Added(lastCards * cardPrice(force.Amount), step.TotalBet);
     }
 
     static Page PageOf(PageStatus status, int cards, long bet) =>

@@ -100,6 +100,18 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
         context.Jackpots().UpdateCollectBtnState();
     }
 
+    /// <summary>No grid has won the album's free spins, and their last one has symbols that the base game lacks.</summary>
+    protected override void RestoreTriggerSymbol()
+    {
+        if (!MachineState.Free().IsFromAlbum)
+        {
+            base.RestoreTriggerSymbol();
+            return;
+        }
+        context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
+        context.ActivePanelView.UpdateInitializeSymbolSequence();
+    }
+
     void HandlerMidState()
     {
         var wheel = MachineState.Panel().circleWheel;

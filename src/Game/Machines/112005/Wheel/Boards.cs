@@ -34,3 +34,13 @@ public class BonusPressUIView112005 : WheelBoardView
     public BonusPressUIView112005(Node node, ISlotLogicContext context) : base(node, context) =>
         node.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => CloseDialog());
 }
+
+/// <summary>A board of the wheel game on the dialog stack. It closes when its clip ends.</summary>
+public class ScatterGameDialog112005(Node node) : SlotDialog(node)
+{
+    public void SetOverCallBack(Action? callBack) => Transform.GetOrAdd<Animator>().ClipEnded = _ =>
+    {
+        callBack?.Invoke();
+        Close();
+    };
+}

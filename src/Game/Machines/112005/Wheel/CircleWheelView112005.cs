@@ -19,13 +19,18 @@ public class CircleWheelView112005 : SlotView
     const float CentreFadeTime = 1;
     const float CentreChangeTime = 1.1f;
 
+    /// <summary>In degrees: how far a sector's edge pushes the pointer, from how far off, and how soon it springs back.</summary>
+    const float PointerLean = 20, PushWay = 8, ReleaseWay = 3;
+
     public readonly WheelController wheelController = new() { adjustResultAngle = ResultAngle };
 
     readonly Node disc;
+    readonly Node pointer;
 
     public CircleWheelView112005(Node node) : base(node)
     {
         disc = node.Need("wheel/wheel_inside");
+        pointer = node.Need("wheel/Pointer");
         wheelController.SetData(Sectors, disc);
     }
 
@@ -63,11 +68,20 @@ public class CircleWheelView112005 : SlotView
         wheelController.SetDeceTurnNum(SlowingTurns);
     }
 
+    /// <summary>Stops after one more turn.</summary>
+    public void StartQuickDecelerate()
+    {
+        wheelController.isDontStop = false;
+        wheelController.StartQuickDecelerate();
+    }
+
     public void StopSlowRollWheel()
     {
         HideAllWheelEffect();
-        wheelController.state = WheelState.STOPED;
+        SetState(WheelState.STOPED);
     }
+
+    public void SetState(WheelState state) => wheelController.state = state;
 
     public void HideAllWheelEffect() => SetCircleWheelAnimationState(WheelEffect.None);
 
@@ -108,9 +122,18 @@ public class CircleWheelView112005 : SlotView
 
     public void PlayAnimation(string aniName) => AnimationUtil.PlayAnimation(transform, aniName);
 
+    /// <summary>Each sector's edge flicks the pointer.</summary>
+    public override void Update()
+    {
+        const float sector = 360f / Sectors;
+        float toEdge = disc.Rotation - sector * MathF.Floor(disc.Rotation / sector);
+        float push = Math.Max(1 - toEdge / PushWay, 1 - (sector - toEdge) / ReleaseWay);
+        pointer.Rotation = PointerLean * Math.Max(0, push);
+    }
+
     public override void OnDestroy()
     {
-        wheelController.state = WheelState.STOPED;
+        SetState(WheelState.STOPED);
         wheelController.Destroy();
     }
 
