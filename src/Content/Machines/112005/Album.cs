@@ -96,7 +96,7 @@ static class Album
         return Area(name,
             Medallion("logo", animal, TitleSize),
             dark.With(Image("Padlock", OnPanel + "album-locked", 64).At(72, -72)),
-            Text("Task", "FILL\nTHE\nPAGE", Styles.White(30)).Sized(130, 150).At(-PromiseX, 0),
+            Text("Task", "A FULL\nPAGE\nWINS", Styles.White(30)).Sized(130, 150).At(-PromiseX, 0),
             Text("Count", $"{odds.At<int>($"album/pages/{animal}/spins")}", Styles.Gold(72), width: 130).At(PromiseX, 40),
             Text("Prize", "SUPER\nSPINS", Styles.White(30)).Sized(130, 80).At(PromiseX, -36),
             Effects.Burst("Burst", radius: 240, count: 30).Tinted(Sunlight).Hidden()).Hidden();

@@ -23,7 +23,7 @@ static class Dialogs
         SuperSpins(),
         End("Slot_112005_FreespinEnd", "red", "won", View("moneybg", Sum("Win_Num", Line(y: 424, height: 100, width: 540)))),
         BetterLuck(),
-        Board("Slot_112005_Respin", "red", "extra", View("Node", WonMore("freetimes_Num").Skip(1))),
+        ExtraSpins(),
         Jackpot("Grand", "red"),
         Jackpot("Major", "purple"),
         PageUnlocked(),
@@ -100,6 +100,16 @@ static class Dialogs
             Text("Rule", Turned(animal + 1), Styles.White(30), wraps: true).Place(Line(y: 514, height: 84, width: 440).Moved(right: 55))))),
         View("tanban_bg", Start("start_Btn")),
     ]);
+
+    static Node ExtraSpins()
+    {
+        Node Drum(string name, float right) =>
+            Image(name, Symbols.SpriteOf(Symbols.Drum)).Place(Prize.Moved(right, down: 24)).Swaying(degrees: 8, time: .5f);
+        return Board("Slot_112005_Respin", "red", "extra",
+            View("Node", WonMore("freetimes_Num").Skip(1)),
+            Drum("LeftDrum", right: -205),
+            Drum("RightDrum", right: 205));
+    }
 
     static Node End(string name, string color, string word, Node result, string button = "COLLECT") => Board(name, color, word,
         View("Object",

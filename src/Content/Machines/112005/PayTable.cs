@@ -44,7 +44,7 @@ static class PayTable
         Rule(Symbols.SpriteOf(Symbols.Rhino), "THE HERD GROWS",
             $"{string.Join(", then ", Numbers("rhinosPerLevel"))} gold rhinos turn zebras, leopards, elephants and lions into rhinos."),
         Rule(OnReels + "Slot_112005_WDwaller_X3", "MULTIPLIERS",
-            $"Each wild multiplies its lines by 2 to {odds.At<int>("wheelMultiplier")}, in the album's bonus spins by up to 8."),
+            $"Each wild multiplies its lines by up to {odds.At<int>("wheelMultiplier")}. Wilds on one line multiply each other."),
         Rule(Symbols.SpriteOf(Symbols.Drum), "EXTRA SPINS", $"3, 4 or 5 drums add {OneOf(Numbers("spinsAdded")[3..])} free spins."),
     ];
 
@@ -53,10 +53,13 @@ static class PayTable
         Rule(BadgeToken, "BADGES", $"Land at every bet. The album opens from a bet of {Number(Numbers("unlockTotalBets")[0])}."),
         Rule(Feature + "card-coins", "CARDS", "Cost more badges from page to page. Prizes follow the average bet of your badges."),
         Rule(Feature + "card-double", "2X", "The next card of the page is free and pays double."),
-        Rule(Feature + "card-bonus", "BONUS SPINS", $"{odds.At<int>("album/bonusSpins")} free spins with greater multipliers."),
+        Rule(Feature + "card-bonus", "BONUS SPINS",
+            $"{odds.At<int>("album/bonusSpins")} free spins. The card decides how far their wilds multiply: up to 8."),
         Rule(Head(0), "A FULL PAGE",
-            "Wins super free spins in which its animal and those before it are rhinos, and opens the next page."),
+            $"Wins {OneOf(SuperSpins())} super spins in which its animal and those before it are rhinos, and opens the next page."),
     ];
+
+    static double[] SuperSpins() => [.. Animals.Select((_, page) => odds.At<double>($"album/pages/{page}/spins")).Distinct()];
 
     static double[] Numbers(string key) => odds.At<double[]>(key);
 }
