@@ -18,6 +18,8 @@ sealed unsafe class Blitter : IDisposable
     readonly SKPixmap target = new();
     readonly SKPixmap source = new();
     SKSurface? surface;
+    Band? band;
+    Matrix3x2 toBand;
 
     readonly struct Grid(SKPixmap pixels)
     {
@@ -43,15 +45,19 @@ sealed unsafe class Blitter : IDisposable
     /// <summary>Chooses the canvas for the following calls.</summary>
     public void Begin(SKCanvas canvas) => surface = canvas.Context == null ? canvas.Surface : null;
 
+    /// <summary>The canvas lies in memory and has a plain clip.</summary>
+    public bool Reaches(SKCanvas canvas) => surface != null && canvas.IsClipRect;
+
     /// <summary>
     /// Draws a part of an image into a rectangle, which <paramref name="transform"/> carries to the surface. Returns false,
     /// with nothing drawn, where only Skia can do it. The canvas must not be inside a layer.
     /// </summary>
-    public bool TryDraw(SKCanvas canvas, SKImage image, SKRect from, SKRect to, Matrix3x2 transform, SKColorF color, bool additive)
+    public bool TryDraw(SKCanvas canvas, SKImage image, SKRect from, SKRect to, Matrix3x2 transform, SKColorF color, bool additive,
+        Band? light = null)
     {
-        if (surface == null || !canvas.IsClipRect || Math.Max(color.Red, Math.Max(color.Green, color.Blue)) > 1)
+        if (!Reaches(canvas) || Math.Max(color.Red, Math.Max(color.Green, color.Blue)) > 1)
             return false;
-        if (!surface.PeekPixels(target) || !image.PeekPixels(source) || !HaveSameFormat || Math.Min(source.Width, source.Height) < 2)
+        if (!surface!.PeekPixels(target) || !image.PeekPixels(source) || !HaveSameFormat || Math.Min(source.Width, source.Height) < 2)
             return false;
         var toSurface = Matrix3x2.CreateTranslation(-from.Left, -from.Top)
             * Matrix3x2.CreateScale(to.Width / from.Width, to.Height / from.Height)
@@ -60,10 +66,11 @@ sealed unsafe class Blitter : IDisposable
         var area = SKRectI.Ceiling(SKRect.Intersect(canvas.DeviceClipBounds, to.In(transform)), outwards: true);
         if (area.Width <= 0 || area.Height <= 0 || !Matrix3x2.Invert(toSurface, out var toImage))
             return true;
-        var blend = new PixelRows.Blending(color, target.ColorType, additive);
+        var blend = new PixelRows.Blending(color, additive);
+        band = light is { } shining && Matrix3x2.Invert(shining.Place, out toBand) ? shining : null;
         if (toImage.M12 != 0 || toImage.M21 != 0)
             DrawTurned(area, from, toImage, blend);
-        else if (toImage == Matrix3x2.CreateTranslation(MathF.Round(toImage.M31), MathF.Round(toImage.M32)))
+        else if (band == null && toImage == Matrix3x2.CreateTranslation(MathF.Round(toImage.M31), MathF.Round(toImage.M32)))
             Copy(Covered(area, from, toImage), (int)toImage.M31, (int)toImage.M32, blend);
         else
             DrawUpright(Covered(area, from, toImage), from, toImage, blend);
@@ -148,6 +155,7 @@ sealed unsafe class Blitter : IDisposable
                     upperRow = row;
                 }
                 PixelRows.Mix(upper, lower, PixelRows.Weight(position), filtered, count);
+                Light(filtered, x, y, count);
                 PixelRows.Blend(filtered, to.At(x, y), count, blend);
             }
         }
@@ -185,10 +193,18 @@ sealed unsafe class Blitter : IDisposable
                         PixelRows.Weight(row).Store(down + i);
                     }
                     PixelRows.Sample(texture.Pixels.At(0, 0), texture.Pixels.Stride, offsets, across, down, filtered, count);
+                    Light(filtered, x, y, count);
                     PixelRows.Blend(filtered, to.At(x, y), count, blend);
                 }
             }
         }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void Light(uint* colors, int x, int y, int count)
+    {
+        if (band is { } light)
+            PixelRows.Light(colors, count, light, Vector2.Transform(new Vector2(x + .5f, y + .5f), toBand).X, toBand.M11);
     }
 
     /// <summary>A vector of positions at equal steps, from the one with this index on, kept between two ends.</summary>

@@ -49,6 +49,9 @@ sealed class Brush : IDisposable
     /// <summary>The canvas' save count outside the outermost open layer; null without one.</summary>
     int? layerBegin;
 
+    /// <summary>The light on the sprite that is being drawn, placed on the surface.</summary>
+    Band? band;
+
     public Brush() => sprites = new Stock<Fitted>(96 << 20, Fit);
 
     // Skia's default cache for mipmaps and glyphs is too small for a few large atlases and big letters.
@@ -146,6 +149,17 @@ sealed class Brush : IDisposable
             Image(sprite.Image!, sprite.Source, to, copying);
         else
             Stretch(sprite, to, borders);
+    }
+
+    /// <summary>Draws a sprite with a band of light on it in one go. False, with nothing drawn, where that takes a layer.</summary>
+    public bool TryShining(Sprite sprite, SKRect place, float borderScale, Band band)
+    {
+        if (layerBegin != null || Color.WithAlpha(1) != white || !blitter.Reaches(canvas))
+            return false;
+        this.band = band with { Place = band.Place * this.place };
+        Sprite(sprite, place, borderScale);
+        this.band = null;
+        return true;
     }
 
     /// <summary>Puts a part of the surface back that was drawn before, out of an image's upper left corner.</summary>
@@ -312,7 +326,7 @@ sealed class Brush : IDisposable
 
     void Image(SKImage image, SKRect from, SKRect to, SKSamplingOptions sampling)
     {
-        if (layerBegin == null && blitter.TryDraw(canvas, image, from, to, place, Color, additive: Mode == SKBlendMode.Plus))
+        if (layerBegin == null && blitter.TryDraw(canvas, image, from, to, place, Color, additive: Mode == SKBlendMode.Plus, band))
             return;
         Prepare(tints.Of(Color));
         Canvas.DrawImage(image, from, to, sampling, paint);
@@ -321,12 +335,12 @@ sealed class Brush : IDisposable
     Stamp Fit(Fitted wanted)
     {
         using var image = surface.Create(wanted.Width, wanted.Height);
-        var before = (canvas, layerBegin, Color, Mode);
-        (canvas, layerBegin, Color, Mode) = (image.Canvas, null, white, SKBlendMode.SrcOver);
+        var before = (canvas, layerBegin, band, Color, Mode);
+        (canvas, layerBegin, band, Color, Mode) = (image.Canvas, null, null, white, SKBlendMode.SrcOver);
         blitter.Begin(canvas);
         Forget();
         Stretch(wanted.Sprite, SKRect.Create(wanted.Width, wanted.Height), wanted.Borders);
-        (canvas, layerBegin, Color, Mode) = before;
+        (canvas, layerBegin, band, Color, Mode) = before;
         blitter.Begin(canvas);
         Forget();
         return new Stamp(image.Snapshot());

@@ -66,6 +66,8 @@ public sealed class Picture : Visual
             Show(brush, place);
             return;
         }
+        if (shine != null && sprite != null && filling == FillKind.None && brush.TryShining(sprite, place, Borders, shine.Over(place)))
+            return;
         int before = brush.Save();
         if (filling == FillKind.Ring)
             brush.ClipRing(place, fill);
@@ -77,7 +79,10 @@ public sealed class Picture : Visual
             brush.BeginLayer(place);
             brush.Color = tint.WithAlpha(1);
         }
+        // Drawing on whole pixels leaves the picture's space.
+        var space = brush.Place;
         Show(brush, place);
+        brush.Place = space;
         shine?.Draw(brush, place);
         brush.Restore(before);
     }

@@ -22,6 +22,8 @@ static unsafe class PixelRows
 
     const uint Opaque = 0xff000000;
 
+    static readonly bool blueFirst = SKImageInfo.PlatformColorType == SKColorType.Bgra8888;
+
     /// <summary>How colours are laid on a surface.</summary>
     public readonly struct Blending
     {
@@ -31,9 +33,9 @@ static unsafe class PixelRows
         public readonly bool Tinted;
         public readonly bool Additive;
 
-        public Blending(SKColorF color, SKColorType type, bool additive)
+        public Blending(SKColorF color, bool additive)
         {
-            var (first, third) = type == SKColorType.Bgra8888 ? (color.Blue, color.Red) : (color.Red, color.Blue);
+            var (first, third) = blueFirst ? (color.Blue, color.Red) : (color.Red, color.Blue);
             Even = Pair(first * color.Alpha, third * color.Alpha);
             Odd = Pair(color.Green * color.Alpha, color.Alpha);
             Tinted = Vector.Min(Even, Odd) != new Vector<ushort>(One);
@@ -87,6 +89,23 @@ static unsafe class PixelRows
         }
     }
 
+    /// <summary>Lays a band's light on colours, as far as they are opaque. The first lies at <paramref name="start"/> across it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Light(uint* colors, int count, in Band band, float start, float step)
+    {
+        float end = start + step * count;
+        if (Math.Min(start, end) > .5f || Math.Max(start, end) < -.5f)
+            return;
+        var tint = new Blending(band.Color.WithAlpha(1), additive: false);
+        for (int i = 0; i < count; i += Vector<uint>.Count)
+        {
+            var cover = band.Cover((Vector<float>.Indices + new Vector<float>(i)) * step + new Vector<float>(start));
+            var weight = Vector.AsVectorUInt16(Weight(Vector.ConvertToInt32Native(cover * (One - 1))));
+            var color = Vector.Load((ushort*)(colors + i));
+            Mix(color, Join(Alpha(color) * tint.Even, Alpha(color) * tint.Odd), weight).Store((ushort*)(colors + i));
+        }
+    }
+
     /// <summary>Lays colours on a row of the surface. Most of a picture is either empty or opaque, which needs no arithmetic.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Blend(uint* colors, uint* row, int count, in Blending how)
@@ -119,8 +138,7 @@ static unsafe class PixelRows
             color = Join(Even(color) * how.Even, Odd(color) * how.Odd);
         if (!how.Additive)
         {
-            var alpha = Vector.AsVectorUInt32(color) >> 24;
-            var kept = new Vector<ushort>(One) - Vector.AsVectorUInt16(alpha | alpha << 16);
+            var kept = new Vector<ushort>(One) - Alpha(color);
             below = Join(Even(below) * kept, Odd(below) * kept);
         }
         return Vector.AsVectorUInt32(Vector.AddSaturate(Vector.AsVectorByte(color), Vector.AsVectorByte(below)));
@@ -157,6 +175,14 @@ static unsafe class PixelRows
         var rest = new Vector<ushort>(One) - weight;
         var rounding = new Vector<ushort>(One / 2);
         return Join(Even(one) * rest + Even(other) * weight + rounding, Odd(one) * rest + Odd(other) * weight + rounding);
+    }
+
+    /// <summary>Each pixel's alpha, in both halves of its lane.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector<ushort> Alpha(Vector<ushort> pixels)
+    {
+        var alpha = Vector.AsVectorUInt32(pixels) >> 24;
+        return Vector.AsVectorUInt16(alpha | alpha << 16);
     }
 
     // A byte times a weight needs 16 bits, so the even and the odd bytes of the pixels are computed apart.

@@ -7,11 +7,12 @@ namespace Parlune.Engine;
 public sealed class Shine : ITransferable
 {
     const int SoftnessSteps = 10;
+    const float FullStrength = .6f;
 
     /// <summary>Part of the band that its core takes at most.</summary>
     const float CoreWidth = .35f;
 
-    static readonly SKShader?[] bands = new SKShader?[SoftnessSteps + 1];
+    static readonly SKShader?[] gradients = new SKShader?[SoftnessSteps + 1];
 
     float location;
     float width = .25f;
@@ -91,24 +92,37 @@ public sealed class Shine : ITransferable
     /// <summary>Counts the changes.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Lays the light on what the brush's layer shows.</summary>
-    internal void Draw(Brush brush, SKRect place)
+    /// <summary>Where the light lies on a picture in this place.</summary>
+    internal Band Over(SKRect place)
     {
         var (sin, cos) = MathF.SinCos(rotation * (MathF.PI / 180));
         float way = place.Width * MathF.Abs(cos) + place.Height * MathF.Abs(sin);
         float band = width * way;
         var across = Matrix3x2.CreateScale(band, place.Width + place.Height) * Matrix3x2.CreateRotation(rotation * (MathF.PI / 180));
         across.Translation = new Vector2(place.MidX, place.MidY) + new Vector2(cos, sin) * ((location - .5f) * (way + band));
-        brush.EnterBelow(across);
-        Light(brush, softness, brightness);
-        if (highlightThreshold >= 1)
-            return;
-        brush.EnterBelow(Matrix3x2.CreateScale(CoreWidth * (1 - Math.Max(0, highlightThreshold)), 1));
-        Light(brush, softness + highlightSoftFactor, highlight);
+        float core = CoreWidth * (1 - Math.Clamp(highlightThreshold, 0, 1));
+        return new Band(across, color, Stripe(1, softness, brightness), Stripe(core, softness + highlightSoftFactor, highlight));
     }
 
-    void Light(Brush brush, float soft, float strength) =>
-        brush.Light(Band(soft), new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(color.Alpha * Math.Clamp(strength, 0, 1) * .6f));
+    Band.Stripe Stripe(float part, float soft, float strength) => new(
+        part, (int)(Math.Clamp(soft, 0, 1) * SoftnessSteps) / (2f * SoftnessSteps), color.Alpha * Math.Clamp(strength, 0, 1) * FullStrength);
+
+    /// <summary>Lays the light on what the brush's layer shows.</summary>
+    internal void Draw(Brush brush, SKRect place)
+    {
+        var band = Over(place);
+        brush.EnterBelow(band.Place);
+        Light(brush, band.Wide);
+        Light(brush, band.Core);
+    }
+
+    void Light(Brush brush, Band.Stripe stripe)
+    {
+        if (stripe.Width == 0)
+            return;
+        brush.EnterBelow(Matrix3x2.CreateScale(stripe.Width, 1));
+        brush.Light(Gradient(stripe.Edge), new SKRect(-.5f, -.5f, .5f, .5f), color.WithAlpha(stripe.Strength));
+    }
 
     public void Transfer(Transfer transfer)
     {
@@ -124,15 +138,10 @@ public sealed class Shine : ITransferable
         Version++;
     }
 
-    static SKShader Band(float softness)
-    {
-        int step = (int)(Math.Clamp(softness, 0, 1) * SoftnessSteps);
-        float edge = step / (2f * SoftnessSteps);
-        return bands[step] ??= SKShader.CreateLinearGradient(
-            new SKPoint(-.5f, 0), new SKPoint(.5f, 0),
-            [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
-            [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
-    }
+    static SKShader Gradient(float edge) => gradients[(int)MathF.Round(edge * 2 * SoftnessSteps)] ??= SKShader.CreateLinearGradient(
+        new SKPoint(-.5f, 0), new SKPoint(.5f, 0),
+        [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
+        [0, edge, 1 - edge, 1], SKShaderTileMode.Clamp);
 
     void Change<T>(ref T field, T value)
     {

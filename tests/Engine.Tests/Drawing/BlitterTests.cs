@@ -10,16 +10,19 @@ public class BlitterTests
     [Theory]
     [InlineData(0, 1, 1, "#ffffffff", false)]
     [InlineData(0, 7.3f, 9, "#80ffffff", false)]
+    [InlineData(0, -.7f, -.6f, "#ffffffff", false)]
+    [InlineData(0, 1, 1, "#ffffffff", false, true)]
+    [InlineData(0, 1, 1, "#c02080ff", true, true)]
     [InlineData(31, 4, 3, "#ffff8020", false)]
     [InlineData(90, -5, 5, "#c02080ff", true)]
     [InlineData(200, .8f, .7f, "#ffffffff", true)]
-    public void Draws_what_Skia_draws(float degrees, float scaleX, float scaleY, string tint, bool additive)
+    public void Draws_what_Skia_draws(float degrees, float scaleX, float scaleY, string tint, bool additive, bool onPixels = false)
     {
         using var image = Noise();
         var from = new SKRect(9, 5, 64, 64);
         var to = new SKRect(-27.5f, -29.5f, 27.5f, 29.5f);
         var place = Matrix3x2.CreateScale(scaleX, scaleY) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees));
-        place.Translation = new Vector2(140.3f, 160.7f);
+        place.Translation = onPixels ? new Vector2(30.5f, 20.5f) : new Vector2(140.3f, 160.7f);
         SKColorF color = SKColor.Parse(tint);
 
         var own = Pixels(canvas =>

@@ -125,6 +125,24 @@ public sealed class PictureTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(25, .6f)]
+    public void A_shine_looks_the_same_with_a_layer_and_without(float degrees, float alpha)
+    {
+        var coin = stage.Canvas().Field(White, width: 200, height: 200);
+        coin.Sprite = Paper.Paint(200, 200, canvas => canvas.DrawCircle(100, 100, 90, new SKPaint { Color = Red }), sharpness: 1);
+        (coin.Node.Rotation, coin.Alpha) = (degrees, alpha);
+        coin.Shine = new Shine { Location = .4f, Softness = .7f, Highlight = .8f, Color = Cyan };
+        using var direct = stage.Draw();
+        // A ring takes a layer, also when it is full.
+        coin.Filling = FillKind.Ring;
+        using var layered = stage.Draw();
+
+        Assert.Contains(direct.Pixels, pixel => pixel.Blue > 100);
+        Assert.InRange(direct.Bytes.Zip(layered.Bytes).Count(pair => Math.Abs(pair.First - pair.Second) > 20), 0, 20);
+    }
+
+    [Theory]
     [InlineData(1380, 768)]
     [InlineData(2760, 1536)]
     [InlineData(1000, 1000)]
