@@ -65,7 +65,10 @@ sealed class MachineBench : IDisposable
                 player.PlayRound();
             good &= Report(outcome);
         }
-        return good;
+        if (game.Dev.WaitingOutcomes is not [_, ..] missing)
+            return good;
+        Console.WriteLine($"not measured, as they did not come: {string.Join(", ", missing)}");
+        return false;
     }
 
     /// <summary>Seconds from the lobby into the machine. Frames that only let time pass take next to none, as they are not drawn.</summary>
@@ -92,9 +95,12 @@ sealed class MachineBench : IDisposable
         double[] times = [.. frames.Select(frame => frame.Milliseconds).Order()];
         double slow = times[(int)(times.Length * .99)];
         // The median, as single frames rightly allocate: the one that reads the answer, or begins a sound.
-        long[] bytes = [.. frames.Where(frame => frame.Spinning).Select(frame => frame.Bytes).DefaultIfEmpty().Order()];
-        long spinning = bytes[bytes.Length / 2];
-        string? excess = slow > FrameBudget ? $"above {FrameBudget} ms" : spinning > 0 ? "allocates" : null;
+        long[] bytes = [.. frames.Where(frame => frame.Spinning).Select(frame => frame.Bytes).Order()];
+        long spinning = bytes.ElementAtOrDefault(bytes.Length / 2);
+        string? excess = slow > FrameBudget ? $"above {FrameBudget} ms"
+            : bytes.Length == 0 ? "no spinning was seen"
+            : spinning > 0 ? "allocates"
+            : null;
         Console.WriteLine($"{outcome,-24}{times.Length,8}{times[times.Length / 2],11:f1}{slow,9:f1}{times[^1],9:f1}"
             + $"{frames.Average(frame => frame.Bytes),15:f0}{spinning,16}  {excess}");
         return excess == null;

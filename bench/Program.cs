@@ -1,27 +1,30 @@
 using Parlune.Bench;
 using Parlune.Scenarios;
 
+// The tour comes first, as it measures from the start of the process.
+(string Name, Func<bool> KeepsBudgets)[] parts =
+[
+    ("tour", Tour.Run),
+    ("engine", MeasureEngine),
+    ("server", () => ServerSpins.RunAsync().GetAwaiter().GetResult()),
+    ("build", FirstBuild.Run),
+    ("machines", () => MachineBench.Run(null, [])),
+];
+
 // Ends with 1 where a budget is missed.
 try
 {
-    switch (args)
+    if (args is [var id, .. var outcomes] && int.TryParse(id, out int machine))
+        return MachineBench.Run(machine, outcomes) ? 0 : 1;
+    var chosen = Array.FindAll(parts, part => args.Length == 0 || args.Contains(part.Name));
+    if (chosen.Length < args.Length)
     {
-        case []:
-            return Tour.Run() & MeasureEngine() & await ServerSpins.RunAsync() & MachineBench.Run(null, []) ? 0 : 1;
-        case ["tour"]:
-            return Tour.Run() ? 0 : 1;
-        case ["engine"]:
-            return MeasureEngine() ? 0 : 1;
-        case ["server"]:
-            return await ServerSpins.RunAsync() ? 0 : 1;
-        case ["machines"]:
-            return MachineBench.Run(null, []) ? 0 : 1;
-        case [var id, .. var outcomes] when int.TryParse(id, out int machine):
-            return MachineBench.Run(machine, outcomes) ? 0 : 1;
-        default:
-            Console.Error.WriteLine("Bench [tour | engine | server | machines | MACHINE [OUTCOME...]]");
-            return 2;
+        Console.Error.WriteLine($"Bench [{string.Join(" | ", parts.Select(part => part.Name))}]...\nBench MACHINE [OUTCOME...]");
+        return 2;
     }
+    string[] missed = [.. chosen.Where(part => !part.KeepsBudgets()).Select(part => part.Name)];
+    Console.WriteLine(missed.Length == 0 ? "\nAll budgets are kept." : $"\nBudgets are missed in: {string.Join(", ", missed)}.");
+    return missed.Length == 0 ? 0 : 1;
 }
 catch (StepException exception)
 {

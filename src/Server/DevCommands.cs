@@ -56,6 +56,9 @@ public sealed class DevCommands
     /// <summary>Makes an outcome happen in the next spin that it fits. An unknown name is refused with a list of the known ones.</summary>
     public void Force(string outcome, int times = 1) => casino.Forced.Add(outcome, times, casino.Machines);
 
+    /// <summary>The forced outcomes that no spin has fitted yet.</summary>
+    public IReadOnlyList<string> WaitingOutcomes => casino.Forced.Waiting;
+
     /// <summary>The next request with this action number gets an error answer and changes nothing.</summary>
     public void Refuse(int action, int code = Codes.Failed) => casino.ActionFaults.Refuse(action, code);
 

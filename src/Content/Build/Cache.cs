@@ -8,7 +8,7 @@ sealed class Cache(string folder)
 {
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
 
-    public static string DefaultFolder { get; } =
+    public static string DefaultFolder { get; } = Environment.GetEnvironmentVariable("PARLUNE_CONTENT_CACHE") ??
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Parlune.Content", "cache");
 
     public byte[] Get(string key, Func<byte[]> make)

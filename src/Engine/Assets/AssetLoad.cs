@@ -5,7 +5,7 @@ namespace Parlune.Engine;
 /// </summary>
 public sealed class AssetLoad
 {
-    readonly Action<AssetLoad> release;
+    Action<AssetLoad>? release;
 
     internal AssetLoad(Action<AssetLoad> release) => this.release = release;
 
@@ -15,7 +15,7 @@ public sealed class AssetLoad
 
     /// <summary>The download was damaged or not signed by us, so a retry would not help.</summary>
     public bool Refused { get; private set; }
-    public bool Released { get; private set; }
+    public bool Released => release == null;
 
     /// <summary>0 to 1.</summary>
     public float Progress => Done ? 1 : TotalBytes > 0 ? (float)LoadedBytes / TotalBytes : 0;
@@ -34,11 +34,13 @@ public sealed class AssetLoad
     /// <summary>Gives the assets back and silences the callback. Twice is harmless.</summary>
     public void Release()
     {
-        if (Released)
+        if (release is not { } giveBack)
             return;
-        Released = true;
+        // Whoever still knows this load must not keep a machine's sounds and templates alive through it.
+        release = null;
+        Items = [];
         Completed = null;
-        release(this);
+        giveBack(this);
     }
 
     internal void Complete(IReadOnlyList<Asset> items, string? error, bool refused)

@@ -26,6 +26,8 @@ sealed class AtlasPage(byte[] file) : IDisposable
             return;
         using var codec = SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException("an image is damaged");
         using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using (var memory = pixels.PeekPixels())
+            ImageMemory.UseLargePages(memory);
         if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success)
             throw new InvalidDataException("an image is damaged");
         pixels.SetImmutable();

@@ -29,6 +29,11 @@ readonly record struct Surface(int Width, int Height, Vector2 Design, GRRecordin
     {
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         var own = Context == null ? null : SKSurface.Create(Context, true, info);
-        return own ?? SKSurface.Create(info);
+        if (own != null)
+            return own;
+        var inMemory = SKSurface.Create(info);
+        using var pixels = inMemory.PeekPixels();
+        ImageMemory.UseLargePages(pixels);
+        return inMemory;
     }
 }

@@ -21,6 +21,16 @@ sealed class ForcedOutcomes
         }
     }
 
+    /// <summary>Those that have not come to their end yet.</summary>
+    public string[] Waiting
+    {
+        get
+        {
+            lock (access)
+                return [.. waiting.Select(wanted => wanted.Name)];
+        }
+    }
+
     public Force? Take(IMachine machine, SpinKind kind, MachineState state)
     {
         if (!any)

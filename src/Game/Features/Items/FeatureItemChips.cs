@@ -21,7 +21,8 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     /// <summary>The server's balance after this grant.</summary>
     public long current;
 
-    CommonTitleView? titleWhenSettled;
+    // Weak, as features keep their last reward, and a title bar holds its whole scene.
+    WeakReference? titleWhenSettled;
 
     public FeatureItemChipsSettlement() : this(FeatureItemType.CHIPS) { }
 
@@ -32,7 +33,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     /// What the title bar has to add when it shows the reward. A bar that was made since the coins came began with them:
     /// the player left the machine before he was shown his reward.
     /// </summary>
-    public long DeltaToShow => isSettled && titleWhenSettled != Client.ViewCtrl.GetCommonTitleView() ? 0 : delta;
+    public long DeltaToShow => isSettled && titleWhenSettled?.Target != Client.ViewCtrl.GetCommonTitleView() ? 0 : delta;
 
     public override void Initialize(JsonObject serverObj)
     {
@@ -45,7 +46,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     protected override void PerformSettleAction()
     {
         var player = Client.Player;
-        titleWhenSettled = Client.ViewCtrl.GetCommonTitleView();
+        titleWhenSettled = new WeakReference(Client.ViewCtrl.GetCommonTitleView());
         OldChips = player.chips;
         player.AddChips(delta);
         Log.LogChipsChange(delta, OldChips, current, source);

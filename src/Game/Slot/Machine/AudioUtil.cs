@@ -13,7 +13,7 @@ public class AudioUtil
 {
     readonly List<SoundSource> audioSourcePool = [];
     readonly Dictionary<MusicType, string> musicNameDict = [];
-    ISlotLogicContext context = null!;
+    ISlotLogicContext? context;
     ISlotResourceProvider? provider;
     Node parent = null!;
     SoundSource? musicSource;
@@ -159,7 +159,11 @@ public class AudioUtil
         audioSourcePool.Clear();
         musicSource = null;
         musicNameDict.Clear();
+        // This object outlives the machine, and must not keep its scene. A late effect finds no clip and stays silent.
         provider = null;
+        context = null;
+        fadeAction = audioFadeAction = null;
+        parent = new Node("Silence");
     }
 
     SoundSource CreateSource(Node owner)
@@ -176,7 +180,7 @@ public class AudioUtil
         if (startVolume >= 0)
             source.Volume = startVolume;
         if (duration > 0)
-            return context.StartCoroutine(Fading(source, volume, duration));
+            return context?.StartCoroutine(Fading(source, volume, duration));
         source.Volume = volume;
         return null;
     }
