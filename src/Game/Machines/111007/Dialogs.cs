@@ -45,6 +45,7 @@ public class LinkGameSettleDialog111007(Node node) : ClosingDialog111007(node, "
         {
             CountUp(Transform.Need<Label>("UI/WinNumTxt"), win, CountTime);
             Transform.Find<Label>("UI/WinNumTxt2")?.Text = jackpot.GetCommaFormat();
+            Celebration.Play(Transform, win + jackpot, SlotDialogUtil.Instance.TotalBet);
         });
     }
 }

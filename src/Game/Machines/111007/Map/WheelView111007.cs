@@ -8,6 +8,7 @@ namespace Hotfix.Slot.Machines.ElevenChimes;
 /// <summary>The jackpot wheel. The server says the level; the wheel slows down evenly onto any sector of it.</summary>
 public class WheelView111007 : SlotView
 {
+    const string JackpotId = "111007";
     // Degrees, clockwise below 0.
     const float DefaultPos = -12.5f, SectorAngle = 22.5f, FullTurn = 360, Speed = 360;
     const float ViewShowTime = 1, LeastSpinTime = 3, SettleTime = 2.5f, HideTime = 1;
@@ -54,10 +55,13 @@ public class WheelView111007 : SlotView
     public void ShowWheel(int level, JackpotState state, Action<SettleAnimeEnum111007> callBack)
     {
         this.callBack = callBack;
+        // Rounded as the server pays them; the state's value of a single level can be a chip or two off.
+        double jackpot = state.GetJackpotValue(JackpotId);
+        var ratios = state.GetJackpotLevelRatios(JackpotId)!;
         foreach (var (index, name) in LevelNames.Index())
         {
             transform.Find($"Top Root/Top_{name}")?.Active = index + 1 == level;
-            transform.Need<Label>($"Jackpot/Num_{name}").Text = state.GetJackpotValue("111007", index).GetCommaFormat();
+            transform.Need<Label>($"Jackpot/Num_{name}").Text = ((long)Math.Round(ratios[index] * jackpot)).GetCommaFormat();
         }
         PlaySound("JackpotSpin");
         transform.After(ViewShowTime, () => button.Enabled = true);
