@@ -63,8 +63,8 @@ public sealed class AdsPiggyView(Node node) : AdsBaseView(node)
 {
     public override void ClickSelf()
     {
-        if (Client.Iap.GetHandler(ShopType.PIGGY_BANK) is PiggyBankShopHandler bank && !bank.IsLocked())
-            DialogManager.ShowDialog<PiggyMainDialog>("PiggyMain", "Ads", isFullScreenDialog: true);
+        if (Piggy.Bank?.IsLocked() == false)
+            Piggy.Open("Ads");
     }
 }
 

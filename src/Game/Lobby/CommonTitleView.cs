@@ -17,6 +17,9 @@ public class CommonTitleView : UIView
     Canvas? coinCanvas;
     Canvas? piggyCanvas;
     Button? fbButton;
+    NextLevelInfoView? nextLevelInfoView;
+    LevelUpTipView? levelUpTipView;
+    UnlockMachineNoticeView? unlockMachineNoticeView;
     Label balanceTxt = null!;
     Tween? counting;
     long balanceNum;
@@ -67,13 +70,17 @@ public class CommonTitleView : UIView
         SubscribeEvent<EventBalanceUpdate>(OnBalanceUpdate);
         SubscribeEvent<EventSetCoinCanvas>(e => SetCoinCanvas(e.popup));
         SubscribeEvent<EventSetPiggyCanvas>(e => SetPiggyCanvas(e.popup));
+        SubscribeEvent<EventLevelUpTipsChecking>(OnLevelUpTipsCheck);
+        SubscribeEvent<EventLevelUpUnlockNewMachine>(OnCheckUnlockNewMachine);
         SubscribeEvent<EventBindStatusChanged>(_ => OnBindStatusChanged());
         SubscribeEvent<EventToggleWidget>(OnHandlerToggleWidget);
         if (fbButton != null && PTS.FaceBook?.IsLoginIn() != true)
-            BindClick("FbBtn", "TitleFaceBook", static () => EventBus.Dispatch(new EventBindingFaceBook()));
+            BindClick("FbBtn", "TitleFaceBook", OnFbButtonClicked);
         OnBindStatusChanged();
         AdaptView();
     }
+
+    static void OnFbButtonClicked() => EventBus.Dispatch(new EventBindingFaceBook());
 
     /// <summary>A layout that is wider than the screen gets smaller.</summary>
     void AdaptView()
@@ -154,23 +161,23 @@ public class CommonTitleView : UIView
     void BindLevelNotices()
     {
         if (transform.Find("LevelUpTips") is { } tips)
-        {
-            var view = AddChildView(new LevelUpTipView(tips));
-            SubscribeEvent<EventLevelUpTipsChecking>(e => view.ShowLevelTipView(e.levelUpData));
-        }
+            levelUpTipView = AddChildView(new LevelUpTipView(tips));
         if (transform.Find("LevelUpNewMachine") is { } newMachine)
-        {
-            var view = AddChildView(new UnlockMachineNoticeView(newMachine));
-            SubscribeEvent<EventLevelUpUnlockNewMachine>(e => view.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId));
-        }
+            unlockMachineNoticeView = AddChildView(new UnlockMachineNoticeView(newMachine));
         if (transform.Find("NextLevel") is { } next && transform.Find("LevelObj/ExpInfoButton") != null)
         {
-            var view = AddChildView(new NextLevelInfoView(next));
-            BindClick("LevelObj/ExpInfoButton", "TitleLevelInfo", () =>
-            {
-                if (!view.IsViewVisible())
-                    view.ShowNextLevelView();
-            });
+            nextLevelInfoView = AddChildView(new NextLevelInfoView(next));
+            BindClick("LevelObj/ExpInfoButton", "TitleLevelInfo", OnExpInfoButtonClicked);
         }
+    }
+
+    void OnLevelUpTipsCheck(EventLevelUpTipsChecking e) => levelUpTipView?.ShowLevelTipView(e.levelUpData);
+
+    void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) => unlockMachineNoticeView?.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId);
+
+    void OnExpInfoButtonClicked()
+    {
+        if (nextLevelInfoView?.IsViewVisible() == false)
+            nextLevelInfoView.ShowNextLevelView();
     }
 }

@@ -79,11 +79,11 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
     protected override bool IsClosed()
     {
         if (lockImage.Active)
-            ShowLockTip();
+            ClickLock();
         return lockImage.Active;
     }
 
-    void ShowLockTip()
+    void ClickLock()
     {
         var fade = lockObj.GetOrAdd<Fade>();
         Launch.Stage.Tweens.Stop(fade);

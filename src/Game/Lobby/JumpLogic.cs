@@ -13,9 +13,12 @@ public class JumpLogic(Client client) : LogicBase(client)
 
     void OnExecuteJump(EventExecuteJump e)
     {
-        if (e.jumpInfo is { } jump && jumpHandlers.TryGetValue(jump.jumpType, out var handler) && handler.CheckValid(jump))
-            handler.Execute(jump);
+        if (e.jumpInfo is { } jump && CheckJumpInvalid(jump))
+            jumpHandlers[jump.jumpType].Execute(jump);
     }
+
+    /// <summary>True for a jump that passes the check.</summary>
+    bool CheckJumpInvalid(JumpInfo jump) => jumpHandlers.GetValueOrDefault(jump.jumpType)?.CheckValid(jump) == true;
 }
 
 public class JumpHandler(FixedAdsType type)

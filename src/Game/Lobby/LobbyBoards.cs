@@ -1,7 +1,7 @@
 namespace Hotfix;
 
-/// <summary>A page of the lobby's carousel, filled by field name.</summary>
-public class FixedBoard
+/// <summary>Something that the lobby advertises, filled by field name.</summary>
+public abstract class LobbyBoard
 {
     public string? boardId;
     public long endLeftType;
@@ -14,8 +14,11 @@ public class FixedBoard
     public FixedAdsType jumpType => (FixedAdsType)(jumpInfo?.jumpType ?? 0);
 }
 
+/// <summary>A page of the lobby's carousel.</summary>
+public sealed class FixedBoard : LobbyBoard;
+
 /// <summary>A banner at the head of the machines' list.</summary>
-public sealed class FloatedBoard : FixedBoard
+public sealed class FloatedBoard : LobbyBoard
 {
     /// <summary>The name of an <see cref="AdsTag"/>.</summary>
     public string? tag;

@@ -109,11 +109,16 @@ public sealed class LobbyFixedAdsView(Node node) : UIView(node)
         pagePointList[currentPageIndex].Active = false;
         currentPageIndex = (currentPageIndex + 1) % pageList.Count;
         pagePointList[currentPageIndex].Active = true;
-        turning?.Stop();
-        turning = StartRoutine(TurnTo(PageWidth * currentPageIndex));
+        SnapTo(currentPageIndex);
     }
 
-    IEnumerator<Wait> TurnTo(float offset)
+    void SnapTo(int page)
+    {
+        turning?.Stop();
+        turning = StartRoutine(LerpToChild(PageWidth * page));
+    }
+
+    IEnumerator<Wait> LerpToChild(float offset)
     {
         scrollRect.StopMovement();
         for (float left; Math.Abs(left = offset - scrollRect.Offset.X) >= Arrived;)

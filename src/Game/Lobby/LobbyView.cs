@@ -42,7 +42,7 @@ public class LobbyView(string address) : SceneView(address)
         foreach (string template in (string[])[BannerItem, TilesItem, LineItem])
             lobbyScrollView.AddTemplate(template, ItemGap);
         lobbyScrollView.KeptRows = totalItemCount;
-        lobbyScrollView.Open(totalItemCount, TemplateOf, ShowItem);
+        lobbyScrollView.Open(totalItemCount, TemplateOf, OnGetItemByIndex);
     }
 
     public override void OnViewReady()
@@ -88,7 +88,7 @@ public class LobbyView(string address) : SceneView(address)
 
     string? TemplateOf(int index) => index < bannerCount ? BannerItem : index == bannerCount ? LineItem : TilesItem;
 
-    void ShowItem(int index, Node item)
+    void OnGetItemByIndex(int index, Node item)
     {
         if (index < bannerCount)
             ViewOf(item, static node => new LobbyFloatedAdsItem(node)).LoadView(index);

@@ -10,8 +10,6 @@ namespace Hotfix;
 public sealed class SettingDialog(string address) : BaseDialog(address)
 {
     const string Content = "ScrollView/Viewport/Content/";
-    const float NarrowestWidth = 1220;
-    const float NarrowScale = .8f;
     const float CopiedTime = 1;
 
     // The server must hear of a log-out before the game starts again, but the player won't wait for a silent connection.
@@ -22,8 +20,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
-        if (!Client.ViewCtrl.IsPortrait && ViewController.ScreenWidth < NarrowestWidth)
-            transform.Scale = new Vector3(NarrowScale);
+        ShrinkOnNarrowScreen();
         Get<ScrollView>("ScrollView").Enabled = false;
         SetActive("ScrollView/Scrollbar Vertical", false);
         BindSwitches();
@@ -33,7 +30,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
         Get<Label>("TextVersion").Text = $"Version:{PackageSetting.packageVersion} ({GlobalSetting.bundleVersion})";
     }
 
-    public override void OnViewReady() => SubscribeEvent<EventBindStatusChanged>(_ => ShowSocialButtons());
+    public override void OnViewReady() => SubscribeEvent<EventBindStatusChanged>(_ => OnAccountBindingStatusChanged());
 
     static string PlayerId => Client.Player.id.ToString(CultureInfo.InvariantCulture);
 
@@ -52,19 +49,29 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
 
     void BindButtons()
     {
-        BindClick(Content + "CopyBtn", "SettingCopyUid", static () =>
-        {
-            Launch.Stage.Screen.Window?.CopyText(PlayerId);
-            MiscUtil.ShowSystemTextTips("Your UID has been copied.", CopiedTime);
-        });
-        BindClick(Content + "VisitBtn", "SettingFanPage", static () => MiscUtil.OpenUrl(GlobalSetting.fanPageUrl));
-        BindClick(Content + "RateBtn", "SettingRateUs", static () => Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl));
-        BindClick(Content + "SupportBtn", "SettingContactUs", static () => PTS.Get<HelpShiftSupport>()?.ShowContactUs());
-        BindClick(Content + "FbBtn", "SettingFaceBookConnected", static () => EventBus.Dispatch(new EventBindingFaceBook()));
-        BindClick(Content + "LogOutBtn", "SettingFaceBookLogout", static () => MiscUtil.ShowCommonDialog(LogOut, null, "UI_FB_LOGOUT_WARNING"));
-        BindClick("PrivacyBtn", "OpenPrivacyPolicy", static () => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl()));
-        BindClick("TermBtn", "OpenTermOfService", static () => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl()));
+        BindClick(Content + "CopyBtn", "SettingCopyUid", OnClickCopyUserId);
+        BindClick(Content + "VisitBtn", "SettingFanPage", OnFanPageClicked);
+        BindClick(Content + "RateBtn", "SettingRateUs", OnRateUsClicked);
+        BindClick(Content + "SupportBtn", "SettingContactUs", OnSupportClicked);
+        BindClick(Content + "FbBtn", "SettingFaceBookConnected", OnFaceBookConnectedClicked);
+        BindClick(Content + "LogOutBtn", "SettingFaceBookLogout", OnFaceBookLogoutClicked);
+        BindClick("PrivacyBtn", "OpenPrivacyPolicy", OnPrivacyClicked);
+        BindClick("TermBtn", "OpenTermOfService", OnTermClicked);
     }
+
+    static void OnClickCopyUserId()
+    {
+        Launch.Stage.Screen.Window?.CopyText(PlayerId);
+        MiscUtil.ShowSystemTextTips("Your UID has been copied.", CopiedTime);
+    }
+
+    static void OnFanPageClicked() => MiscUtil.OpenUrl(GlobalSetting.fanPageUrl);
+    static void OnRateUsClicked() => Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl);
+    static void OnSupportClicked() => PTS.Get<HelpShiftSupport>()?.ShowContactUs();
+    static void OnFaceBookConnectedClicked() => EventBus.Dispatch(new EventBindingFaceBook());
+    static void OnFaceBookLogoutClicked() => MiscUtil.ShowCommonDialog(LogOut, null, "UI_FB_LOGOUT_WARNING");
+    static void OnPrivacyClicked() => MiscUtil.OpenUrl(GlobalSetting.GetPolicyVersionUrl());
+    static void OnTermClicked() => MiscUtil.OpenUrl(GlobalSetting.GetServicePageUrl());
 
     /// <summary>What leads nowhere in this build is left out; the others move up, and the dialog gets shorter.</summary>
     void ArrangeLinks()
@@ -88,7 +95,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
             if (offered)
                 shown++;
         }
-        ShowSocialButtons();
+        OnAccountBindingStatusChanged();
         Shorten((links.Length - shown) / 2 * (places[0].Y - places[2].Y));
     }
 
@@ -102,7 +109,7 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
         transform.Position -= new Vector3(0, height / 2, 0);
     }
 
-    void ShowSocialButtons()
+    void OnAccountBindingStatusChanged()
     {
         if (PTS.FaceBook?.IsAvailable != true)
             return;

@@ -30,10 +30,9 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         });
         settingPanel = Get("MainMenuSetting");
         switches = new SoundSwitches(Get("MainMenuSetting/Node"), "TitleSetting");
-        BindEntry("InboxBtn", "TitleSettingInbox", static () => DialogManager.ShowDialog<InboxDialog>("InboxMain"));
-        BindEntry("SettingBtn", "TitleSettingSettingDialog",
-            static () => DialogManager.ShowDialog<SettingDialog>(Client.ViewCtrl.IsPortrait ? "SettingDialogV" : "SettingDialog"));
-        BindEntry("GameInfoBtn", "TitleSettingGameRules", static () => EventBus.Dispatch(new EventShowGameInfo()));
+        BindEntry("InboxBtn", "TitleSettingInbox", OnInboxClick);
+        BindEntry("SettingBtn", "TitleSettingSettingDialog", OnPanelSettingButtonClick);
+        BindEntry("GameInfoBtn", "TitleSettingGameRules", OnGameInfoClicked);
         if (HelpDesk is { IsAvailable: true } helpDesk)
             BindEntry("ContactBtn", "TitleSettingContactUs", helpDesk.ShowContactUs, closesMenu: false);
         else
@@ -43,6 +42,13 @@ public sealed class SettingTitleView(Node node) : UIView(node)
         if (transform.Get<Canvas>() is { } canvas && Client.ViewCtrl.InLobbyView())
             canvas.SortsItself = false;
     }
+
+    static void OnInboxClick() => DialogManager.ShowDialog<InboxDialog>("InboxMain");
+
+    static void OnPanelSettingButtonClick() =>
+        DialogManager.ShowDialog<SettingDialog>(Client.ViewCtrl.IsPortrait ? "SettingDialogV" : "SettingDialog");
+
+    static void OnGameInfoClicked() => EventBus.Dispatch(new EventShowGameInfo());
 
     /// <summary>Menus differ in what they offer.</summary>
     void BindEntry(string name, string uiName, Action open, bool closesMenu = true)

@@ -42,7 +42,9 @@ public class ClientPlayer(Client client) : LogicBase(client)
     public bool HaveBindFackbook => FindAccount(AccountType.FACEBOOK) != null;
     public bool HaveBindEmail => bindEmail.Length > 0;
 
-    protected override void InitializeLogic()
+    protected override void InitializeLogic() => LoadUserPreference();
+
+    void LoadUserPreference()
     {
         musicEnabled = Read(MusicKey);
         soundEnabled = Read(SoundKey);
@@ -59,8 +61,10 @@ public class ClientPlayer(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventCheckBalanceChips>(OnCheckBalanceChips));
     }
 
+    public bool IsValid() => isRemotePlayerSynced;
+
     /// <summary>This is the account's first login.</summary>
-    public bool IsNewUser() => isRemotePlayerSynced && Math.Abs(lastLoginTime - createTime) < NewUserMilliseconds;
+    public bool IsNewUser() => IsValid() && Math.Abs(lastLoginTime - createTime) < NewUserMilliseconds;
 
     public bool IsCurrentUser(AccountType inAccountType, string? inAccountId) =>
         FindAccount(inAccountType) is { } account && account.id == inAccountId;
@@ -124,7 +128,7 @@ public class ClientPlayer(Client client) : LogicBase(client)
     /// <summary>Between two scenes nothing is left to be shown, so both counts must agree.</summary>
     void OnSwitchSceneBegin(EventSwitchSceneBegin _)
     {
-        if (!isRemotePlayerSynced || balanceNum == chips)
+        if (!IsValid() || balanceNum == chips)
             return;
         balanceNum = chips;
         Log.LogError("BalanceCheckError", null);

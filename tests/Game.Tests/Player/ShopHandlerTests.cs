@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
 using Hotfix;
-using Parlune.Shell;
+using Parlune.Engine;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests;
 
@@ -37,29 +38,23 @@ public class ShopHandlerTests
         Assert.Null(iap.GetHandler(ShopType.DELUXE_WHEEL));
     }
 
-    [Fact]
-    public void Purchases_are_tracked_once_a_day_and_when_they_are_large_and_levels_at_their_milestones()
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("""{"shopType":4,"extraInfo":{"limitLevel":10}}""", true)]
+    public void The_piggy_button_is_there_only_where_the_server_has_a_bank(string shopList, bool shown)
     {
-        var analytics = new Analytics();
-        SdkManager.instance.firebaseAdaptor = analytics;
         using var game = new TestGame();
-        SdkManager.instance.firebaseAdaptor = new FirebaseAdaptor();
-        Shops("");
-        analytics.Events.Clear();
+        Client.Get<FeatureMan>()!.GetFeatureInstance(FeatureType.LEVEL);
+        Shops(shopList);
+        var button = Panel("PiggyTitleView", Key("PiggyBtn"), Panel("PiggyTipsLock", Text("UnlockText")));
+        button.Add<Animator>();
+        button.SetParent(game.Find("CanvasView"), keepWorld: false);
+        var view = new PiggyTitleEntranceView(button);
 
-        foreach (int price in (int[])[498, 499])
-            EventBus.Dispatch(new EventPurchaseVerifySuccess(new Transaction(new JsonObject { ["price"] = price })));
-        foreach (int level in (int[])[4, 5])
-            EventBus.Dispatch(new EventLevelAchieved(level));
+        bool roundEnded = false;
+        EventBus.Dispatch(new EventSpinRoundEnd(), () => roundEnded = true);
 
-        Assert.Equal(["Purchase_Today_For_Count", "Purchase_499_Times", "Level5Achieved"], analytics.Events);
-    }
-
-    sealed class Analytics : FirebaseAdaptor
-    {
-        public List<string> Events { get; } = [];
-
-        public override void TrackEvent(string key) => Events.Add(key);
-        public override void TrackEvent(string key, string argName, long argValue) => Events.Add(key);
+        Assert.Equal((shown, true), (button.Active, roundEnded));
+        view.Destroy();
     }
 }

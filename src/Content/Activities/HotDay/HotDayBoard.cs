@@ -67,7 +67,11 @@ static class HotDayBoard
                 Area("TopRect").Sized(width, MarkHeight).At(0, (ColumnHeight + MarkHeight) / 2),
                 Area("BottomRect").Sized(width, MarkHeight).At(0, -(ColumnHeight + MarkHeight) / 2),
                 Image("SelectObj", "tab-on", tabWidth, TabHeight).With(Caption("Select_Txt", Styles.White(width > 300 ? 34 : 25))).Hidden()),
+            Edge("BlackTop", side: 1),
+            Edge("BlackBottom", side: -1),
             tab.Pinned(.5f, 1).Sized(tabWidth, TabHeight).Hidden());
+
+        Node Edge(string name, int side) => Shade(name, "#000000b0").Pinned(.5f, .5f).Sized(width, 6).At(0, side * ColumnHeight / 2).Hidden();
 
         Node Caption(string name, TextStyle style) => Text(name, "", style, tabWidth - 110, wraps: true).Sized(tabWidth - 110, 76).At(40, 0);
 

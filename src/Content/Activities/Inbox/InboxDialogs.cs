@@ -23,6 +23,7 @@ static class InboxDialogs
         Area("Empty",
             Image("Tray", "InboxAtlas/tray").At(0, 50).Plays(Loop("Idle", Bob(height: 8, time: 2.4f))),
             Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -120)).At(0, -30).Hidden(),
+        Text("SearchingObj", "Looking for mail…", Styles.White(36), 860).At(0, -30).Hidden(),
         Scroll("ScrollView", ListWidth, ListHeight, Gift(), Message(), Discount(), Sale()).At(-8, -48).With(
             Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(Image("Handle", "scroll-thumb").Stretched())),
         Shade("Mask", "#00000000").Blocking().Hidden(),

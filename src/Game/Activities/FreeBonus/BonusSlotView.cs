@@ -55,15 +55,19 @@ public abstract class BonusSlotView(Node node) : UIView(node)
         Part("HandObj").Get<Animator>()!.Play(Names.LeverState);
         DelayCall(ReelStartTime, () => PlayRotateAnimation(win));
         foreach (float time in reelStopTimes)
-            DelayCall(time, static () => SoundManager.Instance?.PlaySfx("Slot_WonderSlots_ReelStop"));
+            DelayCall(time, PlayReelStopSound);
         DelayCall(DrumTime, static () => SoundManager.Instance?.PlaySfx("Slot_WonderSlots_DrumMode"));
         DelayCall(ResultTime, () => PlayResultAnimation(win.hitIndex));
-        DelayCall(RewardTime, () =>
-        {
-            Dialog.rewardView.SetData(win.baseChips, win.vipChips, totalChips, rewardType, onClickCollect);
-            Dialog.rewardView.Show();
-            Get(Names.WinEffect).Active = Part(Names.ReelEffect).Active = Part(Names.RowLight).Active = Part(Names.JackpotLight).Active = false;
-        });
+        DelayCall(RewardTime, () => ShowReward(win, totalChips, rewardType, onClickCollect));
+    }
+
+    static void PlayReelStopSound() => SoundManager.Instance?.PlaySfx("Slot_WonderSlots_ReelStop");
+
+    void ShowReward(BonusWin win, long totalChips, FreeBonusRewardType rewardType, Action onClickCollect)
+    {
+        Dialog.rewardView.SetData(win.baseChips, win.vipChips, totalChips, rewardType, onClickCollect);
+        Dialog.rewardView.Show();
+        Get(Names.WinEffect).Active = Part(Names.ReelEffect).Active = Part(Names.RowLight).Active = Part(Names.JackpotLight).Active = false;
     }
 
     void PlayRotateAnimation(BonusWin win)

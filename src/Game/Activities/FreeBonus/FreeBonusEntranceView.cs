@@ -54,11 +54,16 @@ public sealed class FreeBonusEntranceView(Node node) : UIView(node)
         SetActive("ProgressObj/WonderSlotZi", slot);
         SetActive("CollectObj", coins && !waits);
         SetActive("SlotObj", slot && !waits);
-        for (int bar = 1; bar <= BarCount; bar++)
-            SetActive($"ProgressObj/BarObj_{bar}", bar <= Bonus?.slotProgress);
+        UpdateBarList();
         animator.Play(waits ? "Progress_appear" : slot ? "Slot_appear" : "Collect_appear");
         collectAnimator.Play("Loop");
         Update();
+    }
+
+    void UpdateBarList()
+    {
+        for (int bar = 1; bar <= BarCount; bar++)
+            SetActive($"ProgressObj/BarObj_{bar}", bar <= Bonus?.slotProgress);
     }
 
     public override void Update()

@@ -14,7 +14,7 @@ public sealed class FreeBonusRewardView(Node node) : UIView(node)
     const float SecondParticleY = -14;
 
     Button collectBtn = null!;
-    Action? onClickCollectCallBack;
+    Action? OnClickCollectCallBack;
 
     public override void BindingViewVariable() => collectBtn = BindClick("BreakBtn", ClickCollectBtn);
 
@@ -25,7 +25,7 @@ public sealed class FreeBonusRewardView(Node node) : UIView(node)
         Get<Label>("BaseChipTxt").Text = baseChip.GetCommaFormat();
         Get<Label>("VipChipTxt").Text = vipChip.GetCommaFormat();
         Get<Label>("TotalChipObj/TotalChipTxt").Text = totalChip.GetCommaFormat();
-        onClickCollectCallBack = onClickCollect;
+        OnClickCollectCallBack = onClickCollect;
         AllowCollect();
         InitializeVipMultiple(rewardType);
     }
@@ -63,7 +63,7 @@ public sealed class FreeBonusRewardView(Node node) : UIView(node)
     void ClickCollectBtn()
     {
         collectBtn.Interactable = false;
-        onClickCollectCallBack?.Invoke();
+        OnClickCollectCallBack?.Invoke();
     }
 
     public void FlyCoins(FeatureItemChipsSettlement? chips, Action flyComplete)

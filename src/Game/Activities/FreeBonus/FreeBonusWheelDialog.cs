@@ -94,7 +94,15 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     {
         base.Show();
         if (guideView == null)
-            DelayCall(HandDelay, () => SetActive("Container/HandObj", spinBtn.Interactable));
+            DelayCall(HandDelay, ShowHand);
+    }
+
+    void ShowHand() => SetActive("Container/HandObj", spinBtn.Interactable);
+
+    public override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Log.LogStateEvent("CloseDailyWheelDialog");
     }
 
     void ClickSpinBtn()

@@ -33,17 +33,19 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         scrollRect = Get<ScrollView>(Column);
         selectedObj = Get($"{Column}/SelectObj");
         BindClick("UI/CloseBtn", OnCloseClicked);
-        BindClick("UI/ArrowUpBtn", () => StepTab(-1));
-        BindClick("UI/ArrowDownBtn", () => StepTab(1));
+        BindClick("UI/ArrowUpBtn", OnTabUp);
+        BindClick("UI/ArrowDownBtn", OnTabDown);
         CloseTipElsewhere(BindClick("UI/InfoBtn", OnClickInfo), "UI/InfoTipObj");
         CloseTipElsewhere(rewardBtn = BindClick("UI/RewardIcon/RewardIcon", OnClickCollect), "UI/RewardTipObj");
-        if (Utils.isSmallScreen && !Client.ViewCtrl.IsPortrait)
-            Get("UI").Scale = new Vector3(SmallScreenScale, SmallScreenScale, 1);
+        if (!Utils.isSmallScreen || Client.ViewCtrl.IsPortrait)
+            return;
+        Get("UI").Scale = new Vector3(SmallScreenScale, SmallScreenScale, 1);
+        Get("UI/TabObj/BlackTop").Active = Get("UI/TabObj/BlackBottom").Active = true;
     }
 
     public override void OnViewReady()
     {
-        SubscribeEvent<EventHotDayRefresh>(_ => UpdateContent());
+        SubscribeEvent<EventHotDayRefresh>(_ => RefreshHotDay());
         SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => OnPageRead());
         UpdateContent();
     }
@@ -57,13 +59,22 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
 
     public override void Update() => Get<Label>("UI/TimeObj/Time_Txt").Text = Utils.SecToTime(HotDay.GetLeftTime());
 
-    void UpdateContent()
+    void RefreshHotDay()
+    {
+        Clear();
+        UpdateContent();
+    }
+
+    void Clear()
     {
         selectedObj.SetParent(scrollRect.Node, keepWorld: false);
         selectedObj.Active = false;
         tabObjList.ForEach(tab => tab.Destroy());
         tabObjList.Clear();
+    }
 
+    void UpdateContent()
+    {
         entries = HotDay.TabList;
         foreach (var entry in entries)
             AddTab(entry);
@@ -86,7 +97,9 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         tabObjList.Add(tab);
     }
 
-    void StepTab(int step) => SelectTab(Math.Clamp(selectedIndex + step, 0, entries.Count - 1));
+    void OnTabUp() => SelectTab(Math.Max(0, selectedIndex - 1));
+
+    void OnTabDown() => SelectTab(Math.Min(entries.Count - 1, selectedIndex + 1));
 
     void SelectTab(int index)
     {

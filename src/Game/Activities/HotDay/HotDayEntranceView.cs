@@ -26,7 +26,7 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
 
     public override void OnViewReady()
     {
-        SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => UpdateContent());
+        SubscribeEvent<EventHotDayEntryStatusRefresh>(_ => UpdateRed());
         SubscribeEvent<EventHotDayRefresh>(_ => UpdateContent());
         // Buying the welcome offer hides its page.
         SubscribeEvent<EventPaymentBeginTransaction>(_ => UpdateContent());
@@ -43,11 +43,16 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
 
     void UpdateContent()
     {
-        int unread = IsOpen ? Client.HotDay.GetUnReadCount() : 0;
         Get<Label>("HotTipsLock/UnlockText").Text = $"Unlock at lv {Client.HotDay?.LimitLevel}";
+        hotAnimator.Play(IsOpen ? "Unlock" : "Lock");
+        UpdateRed();
+    }
+
+    void UpdateRed()
+    {
+        int unread = IsOpen ? Client.HotDay.GetUnReadCount() : 0;
         Get<Label>("num/Text").Text = $"{unread}";
         Get("num").Active = unread > 0;
-        hotAnimator.Play(IsOpen ? "Unlock" : "Lock");
     }
 
     void OnHotClicked()

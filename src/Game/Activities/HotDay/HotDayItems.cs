@@ -35,9 +35,13 @@ public abstract class HotDayItemBase(Node node) : UIView(node)
 
     protected Button BindJump(Action jump, string path = "JumpBtn") => BindClick(path, () =>
     {
-        DialogManager.CloseDialog<HotDayDialog>();
-        jump();
         SoundManager.PlaySlotClickSound();
+        // Hot Day may stand on the quest's map, which has turned a portrait machine's screen.
+        Client.ViewCtrl.RestoreSceneOrientation(() =>
+        {
+            DialogManager.CloseAllDialog(announce: true);
+            jump();
+        });
     });
 }
 

@@ -34,3 +34,16 @@ public sealed class CouponData(JsonObject json)
     /// <summary>Whole seconds; 0 or less once it has expired.</summary>
     public long GetLeftTime() => (long)Math.Ceiling(endTime - Launch.Stage.Clock.RealTime);
 }
+
+/// <summary>What the server answers when a coupon is claimed.</summary>
+public sealed class CouponClaimResult(JsonObject? json)
+{
+    public int couponId { get; } = JsonHelper.Parse("couponId", 0, json);
+    public FeatureCouponType type { get; } = (FeatureCouponType)JsonHelper.Parse("type", 0, json);
+
+    /// <summary>A message has none.</summary>
+    public FeatureItemSettlement? primaryItem { get; } =
+        FeatureItemFactory.InstantiateItemSettlement(json?["primaryItem"] as JsonObject, "Coupon");
+
+    public void SettleAllItem() => primaryItem?.SettleItem();
+}

@@ -52,7 +52,8 @@ public partial class FeatureInbox
     void GetDeepLinkReward(string rewardKey) =>
         UseFeature(FeatureActionType.CLAIM_REWARD_KEY, new JsonObject { ["rewardKey"] = rewardKey }, answer =>
         {
-            var reward = PrimaryItem(answer, "RewardKey");
+            var item = answer.resolvedData?.actionResult?["primaryItem"] as JsonObject;
+            var reward = FeatureItemFactory.InstantiateItemSettlement(item, "RewardKey");
             reward?.SettleItem();
             if (reward is FeatureItemRewardKeyChipsSettlement)
                 DialogManager.ShowDialog<RewardKeyDialog>("DeepLinkRewardDialog", reward);

@@ -32,7 +32,7 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
-        listeners.Add(EventBus.Subscribe<EventPaymentBeginTransaction>(e => DeleteUsedCoupon(e.transaction)));
+        listeners.Add(EventBus.Subscribe<EventPaymentBeginTransaction>(e => DeleteDiscountCoupon(e.transaction)));
         listeners.Add(EventBus.Subscribe<EventOnApplicationDeepLink>(OnApplicationDeepLink, HandlerPriorityWhenEnterLobby.DeepLinkReward));
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnEnterLobbyScene, HandlerPriorityWhenEnterLobby.DeepLinkReward));
     }
@@ -75,7 +75,9 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
             .ExceptBy(inboxList.Select(coupon => coupon.couponId), coupon => coupon.couponId),
     ];
 
-    public void Update() => Remove(static coupon => coupon.GetLeftTime() <= 0);
+    public void Update() => UpdateInboxList();
+
+    void UpdateInboxList() => Remove(static coupon => coupon.GetLeftTime() <= 0);
 
     public void RemoveCouponById(int couponId) => Remove(coupon => coupon.couponId == couponId);
 
@@ -131,21 +133,18 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
                 errorCallBack?.Invoke();
                 return;
             }
-            var item = PrimaryItem(answer, "Coupon");
-            item?.SettleItem();
+            var result = new CouponClaimResult(answer.resolvedData?.actionResult);
+            result.SettleAllItem();
             if (coupon.type == FeatureCouponType.SALE)
                 chosenSale = coupon;
-            callBack?.Invoke(item);
+            callBack?.Invoke(result.primaryItem);
             if (coupon.type is FeatureCouponType.CHIPS or FeatureCouponType.SYSTEM_MESSAGE)
                 RemoveCouponById(coupon.couponId);
         });
 
-    static FeatureItemSettlement? PrimaryItem(ProtocolUseFeature answer, string source) =>
-        FeatureItemFactory.InstantiateItemSettlement(answer.resolvedData?.actionResult?["primaryItem"] as JsonObject, source);
-
-    void DeleteUsedCoupon(Transaction transaction)
+    void DeleteDiscountCoupon(Transaction transaction)
     {
-        if (transaction.shopType == ShopType.MAIN && Client.Iap.GetHandler<MainShopHandler>()?.discountCouponInfo is { } discount)
+        if (transaction.shopType == ShopType.MAIN && Client.Iap.GetHandler<MainShopHandler>()?.GetDiscountCouponInfo() is { } discount)
             RemoveCouponById(discount.couponId);
         // A receipt can come after a restart, when nobody remembers the choice.
         else if (transaction.shopType == ShopType.INBOX && (chosenSale ?? inboxList.Find(IsForProduct)) is { } sale)

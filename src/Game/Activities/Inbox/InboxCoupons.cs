@@ -3,6 +3,12 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
+/// <summary>Keeps a row's view with its node while the list uses that again.</summary>
+public sealed class CouponItemView : Component
+{
+    public InboxCouponBase? Row { get; set; }
+}
+
 /// <summary>A row of the inbox. It is used again for other coupons of its kind, also while an answer is on its way.</summary>
 public abstract class InboxCouponBase(Node node) : UIView(node)
 {

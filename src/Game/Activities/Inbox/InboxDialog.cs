@@ -7,7 +7,6 @@ public sealed class InboxDialog : BaseDialog
 {
     const float RowGap = 6;
 
-    readonly Dictionary<Node, InboxCouponBase> rows = [];
     ScrollList inboxScrollView = null!;
 
     public InboxDialog(string address) : base(address) => SetPortraitScale(.65f);
@@ -26,27 +25,24 @@ public sealed class InboxDialog : BaseDialog
     {
         Client.Inbox.SortInbox();
         SubscribeEvent<EventInboxUpdate>(_ => UpdateList());
-        SubscribeEvent<EventInboxMask>(e => SetActive("Mask", e.mask != 0));
-        inboxScrollView.Open(Count, static index => TemplateOf(Client.Inbox.GetCoupon(index).type), FillRow);
+        SubscribeEvent<EventInboxMask>(InboxMask);
+        inboxScrollView.Open(Count, static index => TemplateOf(Client.Inbox.GetCoupon(index).type), OnGetItemByIndex);
         ShowCount();
         Log.LogStateEvent("ShowInboxDialog");
     }
 
     static string TemplateOf(FeatureCouponType type) => $"coupon_{(int)type}";
 
-    void FillRow(int index, Node node)
+    void OnGetItemByIndex(int index, Node node)
     {
         var coupon = Client.Inbox.GetCoupon(index);
-        if (!rows.TryGetValue(node, out var row))
+        var row = node.GetOrAdd<CouponItemView>().Row ??= AddChildView<InboxCouponBase>(coupon.type switch
         {
-            row = rows[node] = AddChildView<InboxCouponBase>(coupon.type switch
-            {
-                FeatureCouponType.CHIPS => new InboxCoupon_1(node),
-                FeatureCouponType.SYSTEM_MESSAGE => new InboxCoupon_2(node),
-                FeatureCouponType.DISCOUNT => new InboxCoupon_3(node),
-                _ => new InboxCoupon_4(node),
-            });
-        }
+            FeatureCouponType.CHIPS => new InboxCoupon_1(node),
+            FeatureCouponType.SYSTEM_MESSAGE => new InboxCoupon_2(node),
+            FeatureCouponType.DISCOUNT => new InboxCoupon_3(node),
+            _ => new InboxCoupon_4(node),
+        });
         row.SetData(coupon, Get("ScrollView/Viewport"));
     }
 
@@ -55,6 +51,8 @@ public sealed class InboxDialog : BaseDialog
         inboxScrollView.SetCount(Count);
         ShowCount();
     }
+
+    void InboxMask(EventInboxMask e) => SetActive("Mask", e.mask != 0);
 
     void ShowCount()
     {

@@ -43,7 +43,7 @@ public sealed class DailyMissionDialog : BaseDialog
     {
         SubscribeEvent<EventDailyMissionRefresh>(_ => UpdateContent());
         SubscribeEvent<EventDailyMissionClaimSuccess>(_ => ClaimSuccess());
-        SubscribeEvent<EventDailyMissionClaimScoreSuccess>(e => StartRoutine(ShowMilestone(e.pointIndex)));
+        SubscribeEvent<EventDailyMissionClaimScoreSuccess>(e => StartRoutine(ClaimScoreSuccess(e.pointIndex)));
         EnableUpdate(2);
     }
 
@@ -106,7 +106,7 @@ public sealed class DailyMissionDialog : BaseDialog
         UpdateRows();
     }
 
-    IEnumerator<Wait> ShowMilestone(int pointIndex)
+    IEnumerator<Wait> ClaimScoreSuccess(int pointIndex)
     {
         // A new day may begin meanwhile, with another track.
         var point = Mission.scoreInfo.pointList.ElementAtOrDefault(pointIndex);
@@ -115,6 +115,11 @@ public sealed class DailyMissionDialog : BaseDialog
         yield return Wait.Seconds(MilestoneTrackView.FillTime);
         track.PlayPointEffect(pointIndex);
         yield return Wait.Seconds(MilestoneEffectTime);
+        ShowMileStoneRewardDialog(point);
+    }
+
+    void ShowMileStoneRewardDialog(DailyMissionPointInfo? point)
+    {
         track.UpdateMileStonePointStatus();
         DialogManager.ShowDialog<DailyMissionScoreRewardDialog>("MilestoneRewardDialog", point);
     }

@@ -44,16 +44,18 @@ public sealed class DailyMissionRewardDialog : BaseDialog
         EventBus.Dispatch(new EventBalanceUpdate(task.RewardChips, "DailyMissionClaim", hasAnimation: true, mute: true));
         if (isDestroyed)
             return;
-        FlyScore();
+        FlyReward();
         EventBus.Dispatch(new EventDailyMissionCupCanvas(1));
-        FlyUtils.Fly(Get("UI/JinBi"), () =>
-        {
-            EventBus.Dispatch(new EventDailyMissionCupCanvas(0));
-            OnCloseClickedNoSound();
-        });
+        FlyUtils.Fly(Get("UI/JinBi"), FlyComplete);
     }
 
-    void FlyScore()
+    void FlyComplete()
+    {
+        EventBus.Dispatch(new EventDailyMissionCupCanvas(0));
+        OnCloseClickedNoSound();
+    }
+
+    void FlyReward()
     {
         if (DialogManager.GetDialog(typeof(DailyMissionDialog)) is not DailyMissionDialog missions)
             return;

@@ -17,6 +17,11 @@ public sealed class ScoreInfo
     public double endTime { get; }
 
     public int currentScore { get; private set; }
+    public FeatureTaskStatusType status { get; private set; }
+
+    /// <summary>The points that were gained last.</summary>
+    public int delta { get; private set; }
+
     public List<DailyMissionPointInfo> pointList { get; private set; } = [];
 
     /// <summary>From 0 to 1.</summary>
@@ -25,6 +30,8 @@ public sealed class ScoreInfo
     public void UpdateScoreInfo(JsonObject info)
     {
         currentScore = JsonHelper.Parse("currentScore", 0, info);
+        status = (FeatureTaskStatusType)JsonHelper.Parse("status", 0, info);
+        delta = JsonHelper.Parse("delta", delta, info);
         pointList = [.. (info["pointList"] as JsonArray ?? []).OfType<JsonObject>().Select(point => new DailyMissionPointInfo(point))];
     }
 }

@@ -44,12 +44,16 @@ public class PiggyBreakingDialog : PiggyDialog
         if (currentIndex == Blows || mainAnimator.State.StartsWith("Break_", StringComparison.Ordinal))
             return;
         mainAnimator.Play($"Break_{++currentIndex}");
-        DelayCall(HitSoundDelay, static () => SoundManager.Instance?.PlaySfx("PiggyHit_sfx"));
+        DelayCall(HitSoundDelay, PlayHitSound);
         if (currentIndex < Blows)
             return;
         hitBtn.Interactable = false;
-        DelayCall(CoinSoundDelay, static () => SoundManager.Instance?.PlaySfx("PiggyCoin_sfx"));
+        DelayCall(CoinSoundDelay, PlayPiggyCoin);
     }
+
+    static void PlayHitSound() => SoundManager.Instance?.PlaySfx("PiggyHit_sfx");
+
+    static void PlayPiggyCoin() => SoundManager.Instance?.PlaySfx("PiggyCoin_sfx");
 
     void OnCollectClick()
     {

@@ -53,8 +53,8 @@ public sealed class PiggyMainDialog(string address) : PiggyOfferDialog(address)
             Get("UI").Scale = smallScreenScale;
         BindOffer($"{Pig}/MainDian/PiggyTxt", Pig, "piggy_buy_click", "piggy_buy_succeed");
         BindClick("PiggyXBtn", OnCloseClicked);
-        BindClick("PiggySmBtn", () => ShowHowToPlay(true));
-        BindClick($"{HowToPlay}/UI/BreakBtn/BreakBtn", () => ShowHowToPlay(false));
+        BindClick("PiggySmBtn", OnInfoClick);
+        BindClick($"{HowToPlay}/UI/BreakBtn/BreakBtn", OnKnowClick);
         Record("piggy_main_open");
     }
 
@@ -69,11 +69,16 @@ public sealed class PiggyMainDialog(string address) : PiggyOfferDialog(address)
         SoundManager.Instance?.PlaySfx("PiggyFlying_sfx");
     }
 
-    void ShowHowToPlay(bool shown)
+    void OnInfoClick()
     {
-        SetActive(HowToPlay, shown);
-        if (shown)
-            Record("piggy_info");
+        SetActive(HowToPlay, true);
+        Record("piggy_info");
+        SoundManager.PlaySlotClickSound();
+    }
+
+    void OnKnowClick()
+    {
+        SetActive(HowToPlay, false);
         SoundManager.PlaySlotClickSound();
     }
 

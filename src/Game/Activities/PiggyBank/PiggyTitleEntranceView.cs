@@ -38,6 +38,9 @@ public sealed class PiggyTitleEntranceView(Node node) : UIView(node)
         SubscribeEvent<EventToggleWidget>(_ => UpdateContent());
         piggyLocked = IsLocked;
         UpdateContent();
+        // Without a bank, the padlock would promise what no level brings.
+        if (Piggy.Bank == null)
+            Hide();
     }
 
     public override void OnEnable() => UpdateContent();

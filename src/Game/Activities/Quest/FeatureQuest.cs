@@ -5,6 +5,8 @@ namespace Hotfix;
 
 public enum FeatureQuestModeType { UNSELECT, EASY, MEDIUM, HARD }
 
+public enum FeatureQuestStatusType { UNDEFINED, INITIALIZED, ACTIVE, FINISH, CLAIMED }
+
 /// <summary>The quest: rounds of six nodes, each with a machine, tasks and a reward. It decides which of its views opens when.</summary>
 public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST, client, defaultLevel: 32)
 {
@@ -18,6 +20,8 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
     bool isInit;
     bool isWidgetActive = true;
 
+    public int round { get; private set; }
+    public FeatureQuestStatusType status { get; private set; }
     public FeatureQuestModeType Mode { get; private set; }
     public int NodeIndex { get; private set; }
     public bool IsSpinning { get; private set; }
@@ -147,6 +151,8 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
 
     void ReadRound(JsonObject json)
     {
+        round = JsonHelper.Parse("round", 0, json);
+        status = (FeatureQuestStatusType)JsonHelper.Parse("status", 0, json);
         Mode = (FeatureQuestModeType)JsonHelper.Parse("mode", 0, json);
         NodeIndex = JsonHelper.Parse("nodeIndex", 0, json);
         subjectIdList = JsonHelper.ParseList("subjectIdList", 0, json) ?? [];
@@ -158,6 +164,7 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
 
     void ApplyClaim(JsonObject result)
     {
+        status = (FeatureQuestStatusType)JsonHelper.Parse("questStatus", 0, result);
         GetTaskNode(JsonHelper.Parse("nodeIndex", 0, result))?.UpdateStatus("nodeStatus", result);
         if (result["nextNode"] is JsonObject nextNode)
         {
@@ -168,6 +175,7 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
         Settle(result, Source);
         if (!result.ContainsKey("nextMode"))
             return;
+        round = JsonHelper.Parse("nextRound", 0, result);
         Mode = (FeatureQuestModeType)JsonHelper.Parse("nextMode", 0, result);
         ReadModeRewards(result["nextModeRewardItemsMap"]);
     }

@@ -8,8 +8,9 @@ public sealed class QuestEntranceView(Node node) : LockedEntranceView(node)
 {
     protected override LevelLockedFeature? Feature => Client.Quest;
 
-    public override void BindingViewVariable() =>
-        BindButtons("QuestBtn", static () => Client.Quest.PopupMainUIDialog(QuestMapTrigger.EntranceClick));
+    public override void BindingViewVariable() => BindButtons("QuestBtn", OnQuestClick);
+
+    static void OnQuestClick() => Client.Quest.PopupMainUIDialog(QuestMapTrigger.EntranceClick);
 
     public override void OnViewReady()
     {

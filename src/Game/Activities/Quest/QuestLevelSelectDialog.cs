@@ -13,25 +13,20 @@ public sealed class QuestLevelSelectDialog(string address) : BaseDialog(address)
         (FeatureQuestModeType.HARD, "_nodeSelect/CCNode_3/_ccbHard"),
     ];
 
-    readonly List<Button> selectButtons = [];
+    readonly List<QuestLevelSelectItemView> itemList = [];
 
     public static void Popup(QuestMainUIDialog map) => DialogManager.ShowDialog<QuestLevelSelectDialog>("dovid_quest_level_select_panel", map);
 
     public override void BindingViewVariable()
     {
         foreach (var (mode, path) in choices)
-        {
-            Get<Label>($"{path}/_lbChips").Text = Client.Quest.GetModeRewardCoin(mode).GetAbbreviationFormat();
-            selectButtons.Add(BindClick($"{path}/_btnSelect", () => OnConfirmClicked(mode, Get<Animator>(path))));
-        }
+            itemList.Add(AddChildView(new QuestLevelSelectItemView(Get(path), mode)));
     }
 
-    void OnConfirmClicked(FeatureQuestModeType mode, Animator choice)
+    public void Select(FeatureQuestModeType mode)
     {
-        selectButtons.ForEach(button => button.Interactable = false);
-        choice.Play("select");
+        itemList.ForEach(item => item.SetEnabled(false));
         Client.Quest.SelectQuestLevel(mode, OnSelected, OnCloseClickedNoSound);
-        SoundManager.PlaySlotClickSound();
     }
 
     void OnSelected()
@@ -39,5 +34,26 @@ public sealed class QuestLevelSelectDialog(string address) : BaseDialog(address)
         if (GetArgument<QuestMainUIDialog>() is { isLoaded: true } map)
             map.UpdateContent();
         OnCloseClickedNoSound();
+    }
+}
+
+/// <summary>One mode to choose, with the chips that its round pays.</summary>
+public sealed class QuestLevelSelectItemView(Node node, FeatureQuestModeType mode) : UIView(node)
+{
+    Button btnSelect = null!;
+
+    public override void BindingViewVariable()
+    {
+        Get<Label>("_lbChips").Text = Client.Quest.GetModeRewardCoin(mode).GetAbbreviationFormat();
+        btnSelect = BindClick("_btnSelect", OnConfirmClicked);
+    }
+
+    public void SetEnabled(bool enabled) => btnSelect.Interactable = enabled;
+
+    void OnConfirmClicked()
+    {
+        transform.Get<Animator>()!.Play("select");
+        ((QuestLevelSelectDialog)parentView!).Select(mode);
+        SoundManager.PlaySlotClickSound();
     }
 }

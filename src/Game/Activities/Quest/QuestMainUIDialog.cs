@@ -37,7 +37,7 @@ public sealed class QuestMainUIDialog(string address) : BaseDialog(address)
     public override void BindingViewVariable()
     {
         scrollView = Get<ScrollView>("ScrollView");
-        btnHow = BindClick("_nodeTitleReward/CCMenu/_btnHow", QuestHowToPlayDialog.Popup);
+        btnHow = BindClick("_nodeTitleReward/CCMenu/_btnHow", OnFaqClicked);
         titleView = AddChildView(new ActivityTitleView(Get("MainMenuTop")) { backCallback = CloseClicked });
         for (int i = 0; i < FeatureQuest.NodeCount; i++)
         {
@@ -138,6 +138,8 @@ public sealed class QuestMainUIDialog(string address) : BaseDialog(address)
         SetEnabled(true);
     }
 
+    static void OnFaqClicked() => QuestHowToPlayDialog.Popup();
+
     void CloseClicked()
     {
         SetEnabled(false);
@@ -148,7 +150,7 @@ public sealed class QuestMainUIDialog(string address) : BaseDialog(address)
         }
         else
         {
-            Client.ViewCtrl.UpdateScreenOrientation(Client.ViewCtrl.GetSceneView()?.IsPortraitView == true, OnCloseClickedNoSound);
+            Client.ViewCtrl.RestoreSceneOrientation(OnCloseClickedNoSound);
         }
     }
 }

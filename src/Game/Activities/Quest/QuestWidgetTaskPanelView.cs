@@ -74,17 +74,19 @@ public sealed class QuestWidgetProgressView(Node node, int index) : UIView(node)
 {
     const string ClipLayer = "_ccbProgress/clipLayer";
 
+    QuestWidgetTaskDescView description = null!;
+
+    public override void BindingViewVariable() => description = AddChildView(new QuestWidgetTaskDescView(Get("Desc")));
+
     public void ShowDescription(bool shown) => transform.Get<Animator>()!.Play(shown ? "desc_appear" : "desc_disappear");
 
     public void UpdateContent(bool animated, bool opensToRight)
     {
         var task = Client.Quest.GetTask(index);
         Get("_ccbProgress").Active = task != null;
-        Get("Desc/left").Active = task != null && !opensToRight;
-        Get("Desc/right").Active = task != null && opensToRight;
+        description.UpdateContent(task, opensToRight);
         if (task == null)
             return;
-        Get<Label>("Desc/left/Text").Text = Get<Label>("Desc/right/Text").Text = task.GetDescLine();
         Get<Label>("_ccbProgress/_lbProgress").Text = FeatureTask.Percent(task.GetProgress());
 
         var bar = Get($"{ClipLayer}/_progressBar");
@@ -102,5 +104,16 @@ public sealed class QuestWidgetProgressView(Node node, int index) : UIView(node)
     {
         var gauge = Get<Animator>("_ccbProgress");
         gauge.Play(!done ? "normal" : animated && gauge.State == "normal" ? "normal_finish" : "finish");
+    }
+}
+
+/// <summary>A task's description, on the side of its gauge that has room for it.</summary>
+public sealed class QuestWidgetTaskDescView(Node node) : UIView(node)
+{
+    public void UpdateContent(FeatureTask? task, bool opensToRight)
+    {
+        Get("left").Active = task != null && !opensToRight;
+        Get("right").Active = task != null && opensToRight;
+        Get<Label>("left/Text").Text = Get<Label>("right/Text").Text = task?.GetDescLine() ?? "";
     }
 }

@@ -22,7 +22,7 @@ public abstract class LockedEntranceView(Node node) : UIView(node)
             open();
             SoundManager.PlaySlotClickSound();
         });
-        BindClick($"LockObj/{name}1", ToggleTip).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
+        BindClick($"LockObj/{name}1", OnLockClick).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
     }
 
     protected virtual void UpdateContent()
@@ -31,7 +31,7 @@ public abstract class LockedEntranceView(Node node) : UIView(node)
         animator.Play(IsOpen ? "UnLock" : "LockNormal");
     }
 
-    void ToggleTip()
+    void OnLockClick()
     {
         if (Feature != null)
             animator.Play(animator.State == "LockAppear" ? "LockClose" : "LockAppear");

@@ -34,10 +34,10 @@ public class Slot111001PanelState(MachineState state, int inPanelIndex) : PanelS
     }
 
     /// <summary>The strips hold flags that stand for one and the same ordinary symbol.</summary>
-    public override int GetSimulateFlagSymbol(int col)
+    public override int GetSimulateFlagSymbol(int col) => specialSymbolId > 0 ? specialSymbolId : GetSelectSymbol();
+
+    int GetSelectSymbol()
     {
-        if (specialSymbolId > 0)
-            return specialSymbolId;
         var weights = !machineState.FreeSpin.isFreeSpin ? selectSymbolNumProb
             : machineState.Bonus().IsInSuperBonusGame ? selectSymbolNumProbForSuperBonus
             : selectSymbolNumProbForFree;

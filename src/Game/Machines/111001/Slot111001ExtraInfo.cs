@@ -12,6 +12,11 @@ public class Slot111001ExtraInfo : ExtraInfo
     public int gameInGameStatus;
     public List<Coordinate>? jackpotPositions;
 
+    /// <summary>The bet of the super free spins.</summary>
+    public long freeSpinAverageBet;
+
+    public long triggerTotalBet;
+
     /// <summary>Where the stars of each kind have landed, by symbol id.</summary>
     public Dictionary<string, List<Coordinate>>? bonusGameResult;
 
@@ -24,6 +29,8 @@ public class Slot111001ExtraInfo : ExtraInfo
         freeSpinCount = JsonHelper.Parse("freeSpinCount", -1, json);
         gameInGameStatus = JsonHelper.Parse("gameInGameStatus", 0, json);
         jackpotPositions = JsonHelper.ParseList<Coordinate>("jackpotPositions", null!, json);
+        freeSpinAverageBet = JsonHelper.Parse("freeSpinAverageBet", 0L, json);
+        triggerTotalBet = JsonHelper.Parse("triggerTotalBet", 0L, json);
         bonusGameResult = JsonHelper.ParseDict<List<Coordinate>>("bonusGameResult", [], json, cells => JsonHelper.ParseListValue<Coordinate>(null!, cells) ?? []);
         gameInGameResult = JsonHelper.ParseDict("gameInGameResult", 0, json);
     }

@@ -9,6 +9,7 @@ public sealed class LevelUpCoinAdditionNoticeDialog(string address) : BaseDialog
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
+        ShrinkOnNarrowScreen();
         BindClick("CheckBtn", OnCheckClicked);
     }
 

@@ -14,15 +14,22 @@ public sealed class LocalPushLogic(Client client) : LogicBase(client)
     {
         if (Version.Parse(PackageSetting.packageVersion) <= lastWithout)
             return;
+        RegisterLocalPush();
+        listeners.Add(EventBus.Subscribe<EventGameOnPause>(static _ => ApplicationPause()));
+        listeners.Add(EventBus.Subscribe<EventGameOnFocus>(static _ => ApplicationFocus()));
+        listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnEnterLobbyScene));
+    }
+
+    static void RegisterLocalPush()
+    {
         foreach (var reminder in Reminder.All)
             Center.RegisterChannel(reminder.Channel);
-        listeners.Add(EventBus.Subscribe<EventGameOnPause>(static _ => ApplicationPause()));
-        listeners.Add(EventBus.Subscribe<EventGameOnFocus>(static _ => OnPlayerBack()));
-        listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(static e =>
-        {
-            if (e.fromSceneType == SceneType.TYPE_LOGIN)
-                OnPlayerBack();
-        }));
+    }
+
+    static void OnEnterLobbyScene(EventEnterLobbyScene e)
+    {
+        if (e.fromSceneType == SceneType.TYPE_LOGIN)
+            ApplicationFocus();
     }
 
     static void ApplicationPause()
@@ -45,7 +52,7 @@ public sealed class LocalPushLogic(Client client) : LogicBase(client)
         Center.Send(new Notification(title, text, "icon_large", Launch.Stage.Clock.Now.AddSeconds(seconds)), reminder.Channel.Id);
     }
 
-    static void OnPlayerBack()
+    static void ApplicationFocus()
     {
         SendLog(Launch.localPushChannel);
         Launch.localPushChannel = "";

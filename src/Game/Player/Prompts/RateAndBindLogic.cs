@@ -23,6 +23,8 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnLobbyReady, HandlerPriorityWhenEnterLobby.BindEmail));
         listeners.Add(EventBus.Subscribe<EventRateAndBindEnd>(_ => InvokeEndCallBack()));
         listeners.Add(EventBus.Subscribe<EventBindEmailEnd>(_ => InvokeEndCallBack()));
+        // A prompt that goes with all other dialogs sends neither.
+        listeners.Add(EventBus.Subscribe<EventLastDialogClose>(_ => InvokeEndCallBack()));
     }
 
     void CheckBindEmail(Action next, EventSpinRoundEnd e, IEventHandlerScheduler scheduler)

@@ -3,19 +3,16 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>What the three dialogs about the rating have in common: a "Yes" that closes them, and a close button.</summary>
+/// <summary>What the three dialogs about the rating have in common: answers that close them, and a close button.</summary>
 public abstract class RateDialog(string address, float scaleInPortrait) : BaseDialog(address)
 {
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
         BindClick("UI/closeBtn", OnCloseClicked);
-        BindAnswer("UI/Yes", OnYes);
         if (Client.ViewCtrl.IsPortrait)
             Get("UI").Scale = new Vector3(scaleInPortrait, scaleInPortrait, 1);
     }
-
-    protected abstract void OnYes();
 
     protected void BindAnswer(string path, Action answer) => BindClick(path, () =>
     {
@@ -30,16 +27,25 @@ public sealed class RateUsDialog(string address) : RateDialog(address, .7f)
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
-        BindAnswer("UI/No", static () => DialogManager.ShowDialog<RateUsNoDialog>("RateUsNoDialog"));
+        BindAnswer("UI/Yes", OnYesButtonClicked);
+        BindAnswer("UI/No", OnNoButtonClicked);
     }
 
-    protected override void OnYes() => DialogManager.ShowDialog<RateUsYesDialog>("RateUsYesDialog");
+    static void OnYesButtonClicked() => DialogManager.ShowDialog<RateUsYesDialog>("RateUsYesDialog");
+
+    static void OnNoButtonClicked() => DialogManager.ShowDialog<RateUsNoDialog>("RateUsNoDialog");
 }
 
 /// <summary>Leads to the store's page. Who has gone there is never asked again.</summary>
 public sealed class RateUsYesDialog(string address) : RateDialog(address, .7f)
 {
-    protected override void OnYes()
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        BindAnswer("UI/Yes", OnRateButtonClicked);
+    }
+
+    static void OnRateButtonClicked()
     {
         Client.Storage.SetItem(RateAndBindLogic.RatedKey, 1);
         Launch.Stage.Screen.Window?.OpenAddress(GlobalSetting.storeUrl);
@@ -49,5 +55,11 @@ public sealed class RateUsYesDialog(string address) : RateDialog(address, .7f)
 /// <summary>Leads to the help desk.</summary>
 public sealed class RateUsNoDialog(string address) : RateDialog(address, .8f)
 {
-    protected override void OnYes() => PTS.Get<HelpShiftSupport>()?.ShowContactUs();
+    public override void BindingViewVariable()
+    {
+        base.BindingViewVariable();
+        BindAnswer("UI/Yes", OnContactButtonClicked);
+    }
+
+    static void OnContactButtonClicked() => PTS.Get<HelpShiftSupport>()?.ShowContactUs();
 }

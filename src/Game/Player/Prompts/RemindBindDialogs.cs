@@ -14,8 +14,9 @@ public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(a
     Button submitButton = null!;
     Label warningTip = null!;
 
-    public static void Open() =>
-        DialogManager.ShowDialog<RemindBindEmailDialog>(Client.ViewCtrl.IsPortrait ? "RemindBindEmailDialog_v" : "RemindBindEmailDialog");
+    public static void Open() => DialogManager.ShowDialog<RemindBindEmailDialog>(GetEmailDialogAddress());
+
+    static string GetEmailDialogAddress() => Client.ViewCtrl.IsPortrait ? "RemindBindEmailDialog_v" : "RemindBindEmailDialog";
 
     /// <summary>Catches slips of the hand only; the server decides.</summary>
     public static bool CheckEmail(string emailAddress) => EmailShape().IsMatch(emailAddress);
@@ -38,7 +39,7 @@ public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(a
         if (CheckEmail(email))
         {
             SetInteractable(false);
-            Client.Inbox.BindEmail(email, BindEmailSuccess, () => SetInteractable(true));
+            Client.Inbox.BindEmail(email, BindEmailSuccess, BindEmailFail);
         }
         else
         {
@@ -54,6 +55,8 @@ public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(a
         if (!isDestroyed)
             submitButton.Interactable = inputTxt.Enabled = interactable;
     }
+
+    void BindEmailFail() => SetInteractable(true);
 
     void BindEmailSuccess(FeatureItemSettlement? reward)
     {
@@ -78,17 +81,20 @@ public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(a
 /// <summary>Suggests connecting a social account.</summary>
 public sealed class RemindBindFackbookDialog(string address) : BaseDialog(address)
 {
-    public static void Open() => DialogManager.ShowDialog<RemindBindFackbookDialog>(
-        Client.ViewCtrl.IsPortrait ? "RemindBindFackbookDialog_v" : "RemindBindFackbookDialog");
+    public static void Open() => DialogManager.ShowDialog<RemindBindFackbookDialog>(GetFacebookDialogAddress());
+
+    static string GetFacebookDialogAddress() => Client.ViewCtrl.IsPortrait ? "RemindBindFackbookDialog_v" : "RemindBindFackbookDialog";
 
     public override void BindingViewVariable()
     {
         base.BindingViewVariable();
-        BindClick("ConnectBtn", () =>
-        {
-            OnCloseClicked();
-            EventBus.Dispatch(new EventBindingFaceBook());
-        });
+        BindClick("ConnectBtn", OnConnectClicked);
+    }
+
+    void OnConnectClicked()
+    {
+        OnCloseClicked();
+        EventBus.Dispatch(new EventBindingFaceBook());
     }
 
     public override void OnCloseClicked()

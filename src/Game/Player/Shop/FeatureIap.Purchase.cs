@@ -64,11 +64,16 @@ public partial class FeatureIap
     {
         var verifyData = VerifyData.Of(product, GetShopType(product.id));
         PaymentTracker.OnPaymentSucceed(verifyData);
+        VerifyPaymentOnServer(verifyData, product);
+        EventBus.Dispatch(new EventPaymentSuccess());
+    }
+
+    void VerifyPaymentOnServer(VerifyData verifyData, StoreProduct product)
+    {
         // What the store delivers during the login has no screen to be shown on: the lobby will find it on the server.
         bool presents = hasEnteredLobby;
         UseFeature(FeatureActionType.SHOP_VERIFY_PURCHASE, verifyData.ToJson(),
             answer => OnReceivePaymentVerifyResult(product, answer, presents));
-        EventBus.Dispatch(new EventPaymentSuccess());
     }
 
     ShopType GetShopType(string productId) => productToShopMap.TryGetValue(productId, out var shopType)
@@ -147,7 +152,9 @@ public partial class FeatureIap
         ContinueLobbyEntry();
     }
 
-    void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
+    void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler) => CheckProcessingTransaction(next);
+
+    void CheckProcessingTransaction(Action next)
     {
         UseFeature(FeatureActionType.SHOP_GET_PROCESSING_TRANSACTION, null, answer =>
         {

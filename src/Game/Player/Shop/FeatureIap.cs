@@ -102,9 +102,11 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
     {
         Store.PaymentSuccessBack = OnPaymentSucceed;
         Store.PaymentFailBack = OnPaymentFailed;
-        Store.OnInitializedSuccess = () => Launch.Stage.Routines.Delay(Launch.Stage.Root, FetchDelay, FetchProductList);
+        Store.OnInitializedSuccess = OnIapSdkInitialized;
         Store.Init(Client.Player.id);
     }
+
+    void OnIapSdkInitialized() => Launch.Stage.Routines.Delay(Launch.Stage.Root, FetchDelay, FetchProductList);
 
     void FetchProductList() => Store.GetProductList(
         handlers.Values.SelectMany(handler => handler.productList)

@@ -6,13 +6,13 @@ namespace Hotfix;
 /// <summary>What the server needs to verify a purchase.</summary>
 public sealed record VerifyData(string transactionId, string productId, string receipt, string signature, ShopType shopType)
 {
-    /// <summary>The store's receipt is JSON whose payload is JSON once more.</summary>
     public static VerifyData Of(StoreProduct product, ShopType shopType)
     {
-        var payload = JsonNode.Parse(JsonHelper.Parse("Payload", "{}", JsonNode.Parse(product.receipt)));
-        return new VerifyData(
-            product.transactionId, product.id, JsonHelper.Parse("json", "", payload), JsonHelper.Parse("signature", "", payload), shopType);
+        var payload = Read<Payload>(Read<IapRecipet>(product.receipt).Payload);
+        return new VerifyData(product.transactionId, product.id, payload.json ?? "", payload.signature ?? "", shopType);
     }
+
+    static T Read<T>(string? text) where T : new() => JsonHelper.ResolveEntity<T>(JsonNode.Parse(text ?? "{}")!.AsObject());
 
     public JsonObject ToJson() => new()
     {
@@ -23,4 +23,20 @@ public sealed record VerifyData(string transactionId, string productId, string r
         ["purchaseState"] = null,
         ["shopType"] = (int)shopType,
     };
+}
+
+/// <summary>The store's receipt, filled by field name.</summary>
+public sealed class IapRecipet
+{
+    public string? Store;
+
+    /// <summary>A <see cref="Hotfix.Payload"/> as JSON text.</summary>
+    public string? Payload;
+}
+
+/// <summary>What the store says of a purchase, and its signature under that.</summary>
+public sealed class Payload
+{
+    public string? json;
+    public string? signature;
 }

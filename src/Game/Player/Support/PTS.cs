@@ -14,7 +14,18 @@ public static class PTS
     public static void InitThirdSupport()
     {
         supports.Clear();
-        supports.AddRange([new FaceBookSupport(), new HelpShiftSupport(), new BuglySupport(), new AdjustSupport(), new FirebaseSupport()]);
+        RegisterSupport(new FaceBookSupport());
+        RegisterSupport(new HelpShiftSupport());
+        RegisterSupport(new BuglySupport());
+        RegisterSupport(new AdjustSupport());
+        RegisterSupport(new FirebaseSupport());
+    }
+
+    /// <summary>The first one of a type stays.</summary>
+    public static void RegisterSupport(Support support)
+    {
+        if (!supports.Exists(known => known.GetType() == support.GetType()))
+            supports.Add(support);
     }
 
     /// <summary>The service of this type; null before the start.</summary>

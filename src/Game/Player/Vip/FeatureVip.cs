@@ -19,8 +19,9 @@ public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
     public int VipLevelCount => vipLevelConfigList?.Count ?? 0;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners) =>
-        listeners.Add(EventBus.Subscribe<EventSpinRoundEnd>(
-            (next, _, _) => ProcessLevelUp(next), HandlerPriorityWhenSpinEnd.VipLevelUp));
+        listeners.Add(EventBus.Subscribe<EventSpinRoundEnd>(OnSpinEnd, HandlerPriorityWhenSpinEnd.VipLevelUp));
+
+    void OnSpinEnd(Action next, EventSpinRoundEnd e, IEventHandlerScheduler scheduler) => ProcessLevelUp(next);
 
     public bool IsMaxVipLevel() => vipLevel == VipLevelCount;
 

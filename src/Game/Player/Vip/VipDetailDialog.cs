@@ -34,10 +34,10 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         // Fingers move the rows; the columns only turn with the pages.
         vipScrollRect.Horizontal = false;
         vipScrollRect.Vertical = true;
-        vipScrollRect.Changed = MoveHeads;
+        vipScrollRect.Changed = OnScrollRectValueChanged;
         var drags = vipScrollRect.Node.GetOrAdd<DragDropEventCustomHandler>();
-        drags.BindingBeginDragAction(notice => beginDragPosition = PlaceOf(notice));
-        drags.BindingEndDragAction(notice => OnSwipe(PlaceOf(notice) - beginDragPosition));
+        drags.BindingBeginDragAction(OnBeginDrag);
+        drags.BindingEndDragAction(OnEndDrag);
     }
 
     public override void OnViewReady()
@@ -49,7 +49,7 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         pageIndex = Math.Clamp((Client.Vip.vipLevel - 1) / LevelsOnPage, 0, PageCount - 1);
         UpdatePageIndicator();
         vipScrollRect.Normalized = new Vector2(PositionOf(pageIndex), 1);
-        MoveHeads();
+        OnScrollRectValueChanged();
     }
 
     void InitializeUserVipStatus()
@@ -97,8 +97,11 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
         };
     }
 
-    void OnSwipe(Vector2 way)
+    void OnBeginDrag(PointerNotice notice) => beginDragPosition = PlaceOf(notice);
+
+    void OnEndDrag(PointerNotice notice)
     {
+        var way = PlaceOf(notice) - beginDragPosition;
         if (Math.Abs(way.X) <= 2 * Math.Abs(way.Y))
             return;
         int page = pageIndex - Math.Sign(way.X);
@@ -127,7 +130,7 @@ public sealed class VipDetailDialog(string address) : BaseDialog(address)
     }
 
     /// <summary>The headings above and beside the table go with it.</summary>
-    void MoveHeads()
+    void OnScrollRectValueChanged()
     {
         var place = vipScrollRect.Normalized;
         var rows = leftHead.AddLayout();

@@ -36,8 +36,10 @@ public sealed class VipLevelUpDialog(string address) : BaseDialog(address)
     {
         base.Show();
         transform.Get<Animator>()?.Play("Open");
-        DelayCall(OpenTime, () => FillTo(1, ShowLevelSwitchAnimation));
+        DelayCall(OpenTime, ShowFillAnimation);
     }
+
+    void ShowFillAnimation() => FillTo(1, ShowLevelSwitchAnimation);
 
     void ShowLevelSwitchAnimation()
     {

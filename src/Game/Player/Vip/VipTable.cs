@@ -28,8 +28,8 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
 
     public void Build()
     {
-        BuildRowNames();
-        BuildCells();
+        CreateLeftBar();
+        CreateVipTableContent();
     }
 
     /// <summary>Puts the marks of the player's column in their places.</summary>
@@ -45,7 +45,7 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
             layout.Anchored = layout.Anchored with { X = (vip.vipLevel - 1) * itemWidth };
     }
 
-    void BuildRowNames()
+    void CreateLeftBar()
     {
         leftHead.AddLayout().Height = Height;
         var template = leftHead.Need("Template");
@@ -58,7 +58,7 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
         template.Active = false;
     }
 
-    void BuildCells()
+    void CreateVipTableContent()
     {
         float width = vip.VipLevelCount * itemWidth;
         content.AddLayout().Size = new Vector2(width, Height);
@@ -71,15 +71,18 @@ sealed class VipTable(Node content, Node leftHead, FeatureVip vip)
             {
                 var middle = new Vector2((column + .5f) * itemWidth - width / 2, MiddleOf(row));
                 Put(template.Need($"Item{look}Bg{(row % 2 == 1 ? 1 : 2)}"), content, middle);
-                if (rows[row].Multiple is { } multiple)
-                    Put(template.Need("Text"), content, middle).Get<Label>()!.Text =
-                        "x" + multiple(level).ToString(CultureInfo.InvariantCulture);
+                if (GetVipItemContentValueText(level, row) is { } text)
+                    Put(template.Need("Text"), content, middle).Get<Label>()!.Text = text;
                 else
                     Put(template.Need(level.vipGiftChips >= 1 ? "CheckIcon" : "UnCheckIcon"), content, middle);
             }
         }
         template.Active = false;
     }
+
+    /// <summary>Null for the row that has a mark instead.</summary>
+    static string? GetVipItemContentValueText(VipLevelConfig level, int row) =>
+        rows[row].Multiple is { } multiple ? "x" + multiple(level).ToString(CultureInfo.InvariantCulture) : null;
 
     static float MiddleOf(int row) => Height / 2f - (row + .5f) * ItemHeight;
 

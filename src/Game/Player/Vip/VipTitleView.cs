@@ -13,9 +13,11 @@ public sealed class VipTitleView(Node node) : UIView(node)
 
     public override void OnViewReady()
     {
-        SubscribeEvent<EventOnVipLevelUp>(_ => ShowLevel());
+        SubscribeEvent<EventOnVipLevelUp>(OnVipLevelUp);
         ShowLevel();
     }
+
+    void OnVipLevelUp(EventOnVipLevelUp e) => ShowLevel();
 
     void ShowLevel()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -11,6 +12,9 @@ namespace Hotfix;
 /// </summary>
 public class BaseDialog(string address) : UIView(address)
 {
+    const float NarrowestWidth = 1220;
+    const float NarrowScale = .8f;
+
     Action? inspectAction;
     float portraitScale = 1;
 
@@ -44,6 +48,13 @@ public class BaseDialog(string address) : UIView(address)
     {
         portraitScale = scale;
         havePortraitScale = true;
+    }
+
+    /// <summary>For a wide dialog in landscape.</summary>
+    protected void ShrinkOnNarrowScreen()
+    {
+        if (!Client.ViewCtrl.IsPortrait && ViewController.ScreenWidth < NarrowestWidth)
+            transform.Scale = new Vector3(NarrowScale);
     }
 
     public override void OnDestroy()

@@ -96,6 +96,11 @@ public static class DialogManager
         if (dialogInLoading == dialog)
             dialogInLoading = null;
         dialog.Destroy();
+        OnDialogGone();
+    }
+
+    static void OnDialogGone()
+    {
         if (openDialog.Count > 0)
         {
             PutOnTop(openDialog[^1]);
@@ -115,8 +120,9 @@ public static class DialogManager
             CloseDialog(dialog);
     }
 
-    /// <summary>Drops all dialogs. Their close actions run, but no events are sent.</summary>
-    public static void CloseAllDialog()
+    /// <summary>Drops all dialogs. Their close actions run.</summary>
+    /// <param name="announce">The game goes on, so the queue and a paused machine must hear of it.</param>
+    public static void CloseAllDialog(bool announce = false)
     {
         dialogInLoading?.Destroy();
         dialogInLoading = null;
@@ -124,7 +130,10 @@ public static class DialogManager
         openDialog.Clear();
         foreach (var dialog in dialogs)
             dialog.Destroy();
-        Undim();
+        if (announce)
+            OnDialogGone();
+        else
+            Undim();
     }
 
     static void AnnounceLastClose()

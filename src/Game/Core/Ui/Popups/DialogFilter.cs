@@ -19,7 +19,7 @@ public static class DialogFilter
         [FilterId.FILTER_NEW_USER] = _ => Client.Player?.IsNewUser() == true,
         [FilterId.FILTER_HAVE_ONE_TIMER_OFFER] = _ => Client.Iap?.HasOneTimeOffer() == true,
         [FilterId.FILTER_NOT_PAID_IN_MAIN_STORE] =
-            _ => Client.Iap?.GetHandler(ShopType.MAIN) is MainShopHandler { paidInMainStore: false },
+            _ => Client.Iap?.GetHandler(ShopType.MAIN) is MainShopHandler shop && !shop.IsPaidInMainStore(),
         [FilterId.FILTER_HAVE_DEAL_OFFER] = _ => Client.Iap?.HasSpecialDealOffer() == true,
         [FilterId.FILTER_PIGGY_FULL] = _ => Piggy.Bank is { } bank && !bank.IsLocked() && bank.IsFull(),
     };

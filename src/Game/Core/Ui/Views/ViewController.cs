@@ -164,6 +164,10 @@ public sealed class ViewController
     /// <summary>The bar of a dialog that fills the screen, while it hides the scene's own.</summary>
     public CommonTitleView? CoveringTitleView { get; set; }
 
+    /// <summary>Turns the screen back as the scene has it.</summary>
+    public void RestoreSceneOrientation(Action updateComplete) =>
+        UpdateScreenOrientation(GetSceneView()?.IsPortraitView == true, updateComplete);
+
     public void UpdateScreenOrientation(bool isPortrait, Action? updateComplete = null)
     {
         if (isPortrait)

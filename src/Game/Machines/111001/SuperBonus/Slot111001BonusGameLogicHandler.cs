@@ -103,7 +103,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         var first = tips[0];
         Stars.InitTitlePlaying(first.index, first.CurrentSpin, first.totalCount);
         for (int i = 0; i < 2 && i < tips.Count; i++)
-            View.Dress(context, context.PanelViews[1 + i], tips[i].index);
+            View.InitSuperBonusSymbolSprites(context, context.PanelViews[1 + i], tips[i].index);
         context.SpinUiView.UpdateFreeSpinCountText(first.count, first.totalCount, enterRoomFromLink: false);
         context.SpinUiView.SetCountCaption("SUPER BONUS");
         if (MachineState.FreeSpin.isFreeSpin)
@@ -132,8 +132,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         tips.RemoveAt(0);
         var next = tips[0];
         context.SpinUiView.UpdateFreeSpinCountText(next.count, next.count, enterRoomFromLink: false);
-        if (Slot111001SuperBonusView.GetNextPanel(context) is { } panel)
-            View.Dress(context, panel, next.index);
+        View.InitializeNextSymbolSprites(context, next.index);
         View.PlaySuperBonusAnimation("Switch");
         context.DelayCall(SwitchSoundDelay, () => PlaySound("Change_Machine"));
         context.DelayCall(SwitchTime, () =>

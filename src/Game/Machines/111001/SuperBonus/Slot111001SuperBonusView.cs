@@ -33,7 +33,7 @@ public class Slot111001SuperBonusView : SlotView
     public static string GetWildBgSprite(int index) => index >= 0 && index < wilds.Length ? $"Slot_111001_bonus_wild{wilds[index]}" : "";
 
     /// <summary>The small machine that waits behind.</summary>
-    public static PanelView? GetNextPanel(ISlotLogicContext context) =>
+    static PanelView? GetNextPanel(ISlotLogicContext context) =>
         context.ActivePanelView == context.PanelViews[1] ? context.PanelViews[2]
         : context.ActivePanelView == context.PanelViews[2] ? context.PanelViews[1]
         : null;
@@ -83,7 +83,7 @@ public class Slot111001SuperBonusView : SlotView
     }
 
     /// <summary>Dresses a small machine for a kind of star, with the symbols of that kind.</summary>
-    public void Dress(ISlotLogicContext context, PanelView panel, int index)
+    public void InitSuperBonusSymbolSprites(ISlotLogicContext context, PanelView panel, int index)
     {
         if (kinds.TryGetValue(panel, out int kind) && kind == index)
             return;
@@ -93,6 +93,12 @@ public class Slot111001SuperBonusView : SlotView
         panel.UpdateSymbolConfigSet(index + 1, -1);
         panel.UpdateSymbolSequence(null);
         panel.Transform.Get<Animator>()?.Play(index == GrandStar ? "Normal" : "Bonus");
+    }
+
+    public void InitializeNextSymbolSprites(ISlotLogicContext context, int index)
+    {
+        if (GetNextPanel(context) is { } panel)
+            InitSuperBonusSymbolSprites(context, panel, index);
     }
 
     static void SetSprite(ISlotLogicContext context, PanelView panel, string child, string sprite)

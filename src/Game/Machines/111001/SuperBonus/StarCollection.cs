@@ -35,10 +35,10 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
     {
         FadeOutMusic();
         MachineState.Jackpot.LockJackpot(true);
-        Collect(0, () => continuation(null));
+        OnStartSpecialGame(0, () => continuation(null));
     }
 
-    void Collect(int kind, Action end)
+    void OnStartSpecialGame(int kind, Action end)
     {
         if (kind >= Kinds.Count)
         {
@@ -60,13 +60,22 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
             var from = context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row);
             Flight.Play(context, "Slot_111001_Fiy", from, target, time, delay, look: look);
         }
-        context.DelayCall(delay + time, () =>
-        {
-            context.Stars().PlayStarTipsAnimation(star, "Win");
-            context.Stars().InitTitleTips(star, cells.Count);
-            context.Stars().PlayStarJackpotAnimation(star);
-            context.DelayCall(ShowTime, () => Collect(kind + 1, end));
-        });
+        context.DelayCall(delay + time, () => ShowWinSpinCount(kind, end));
+    }
+
+    void ShowWinSpinCount(int kind, Action end)
+    {
+        var (star, cells) = Kinds[kind];
+        context.Stars().PlayStarTipsAnimation(star, "Win");
+        context.Stars().InitTitleTips(star, cells.Count);
+        context.Stars().PlayStarJackpotAnimation(star);
+        context.DelayCall(ShowTime, () => OnStartSpecialGame(kind + 1, end));
+    }
+
+    void CloseTipsAnimation()
+    {
+        foreach (var (star, _) in Kinds)
+            context.Stars().PlayStarTipsAnimation(star, "Close");
     }
 
     void PlayBonusWinAnimation(Action end)
@@ -75,8 +84,7 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         Reels.LightCells([.. Kinds.SelectMany(kind => kind.Cells)]);
         context.DelayCall(ShowTime, () =>
         {
-            foreach (var (star, _) in Kinds)
-                context.Stars().PlayStarTipsAnimation(star, "Close");
+            CloseTipsAnimation();
             context.DelayCall(CloseTime, () =>
             {
                 Reels.StopAllBlinkAnimation();

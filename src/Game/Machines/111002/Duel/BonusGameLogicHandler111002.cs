@@ -41,12 +41,17 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
     {
         DimReels(true);
         context.BetTips().HideBetTips();
-        context.AddView(new FeatureView111002(context.AddToMachine("Slot_111002_FeaturePanel"), context));
-        View.SetActive(false);
+        InitializeFeaturePanelView();
         if (MachineState.StepSpin.IsStepSpin)
             context.GetSpinFromServer(OnStartBonusGame);
         else
             PlayBonusWinAnimation();
+    }
+
+    void InitializeFeaturePanelView()
+    {
+        context.AddView(new FeatureView111002(context.AddToMachine("Slot_111002_FeaturePanel"), context));
+        View.SetActive(false);
     }
 
     void DimReels(bool dim) => context.Reels().Transform.Need("PanelReelContainer/blackLayer").Active = dim;

@@ -20,8 +20,7 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
     /// <summary>The share of coins that the offer adds.</summary>
     public float firstShopDiscount { get; private set; }
 
-    int TierIndex => Clamp(Client.Storage.GetItem(TierKey, 0), firstShopRecommendInfos.Count);
-    FirstShopRecommendInfo? Tier => firstShopRecommendInfos.ElementAtOrDefault(TierIndex);
+    FirstShopRecommendInfo? Tier => firstShopRecommendInfos.ElementAtOrDefault(GetCurrentLocalRecommendInfoIndex());
 
     public bool HaveDealFirst() => status is not (StatusType.VERIFIED or StatusType.CONSUMED) && productList.Count > 0;
     public bool ShouldDisplayInAds() => status == StatusType.UNDEFINED && productList.Count > 0;
@@ -34,24 +33,27 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
         if (extraInfo?.ContainsKey("firstShopRecommendInfos") != true)
             return;
         firstShopRecommendInfos = JsonHelper.ResolveEntityList<FirstShopRecommendInfo>("firstShopRecommendInfos", extraInfo) ?? [];
+        InitLocalRecommendData();
+    }
+
+    void InitLocalRecommendData()
+    {
         if (Tier != null && !Client.Storage.HasItem(TierKey))
             StartTier(GetRecommendInfoIndex());
     }
 
     public override ProductInfo? GetRecommendProduct() =>
-        status != StatusType.CONSUMED && Tier is { recommendProductIndexList: { Count: > 0 } ladder } tier
-            ? productList.ElementAtOrDefault(ladder[GetStep(tier)])
-            : null;
+        status == StatusType.CONSUMED ? null : productList.ElementAtOrDefault(GetCurrentRecommendProductIndex());
 
     /// <summary>Moves on the ladder if that is due; to be called before the offer is shown.</summary>
     public void UpdateRecommendChange()
     {
-        if (Tier is not { } tier)
+        if (Tier == null)
             return;
-        int fitting = GetRecommendInfoIndex(), step = GetStep(tier);
-        if (fitting != TierIndex)
+        int fitting = GetRecommendInfoIndex(), step = GetCurrentLocalRecommendIndex();
+        if (fitting != GetCurrentLocalRecommendInfoIndex())
             StartTier(fitting);
-        else if (step > 0 && Client.Storage.GetItem(ClosesKey, 0) >= tier.popupCountList?.ElementAtOrDefault(step))
+        else if (step > 0 && Client.Storage.GetItem(ClosesKey, 0) >= GetPopupCountSetting())
             StartStep(step - 1);
     }
 
@@ -61,13 +63,24 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
     int GetRecommendInfoIndex() =>
         Math.Max(0, firstShopRecommendInfos.FindLastIndex(tier => tier.chipsRange is [var least, ..] && least <= Client.Player.chips));
 
-    static int GetStep(FirstShopRecommendInfo tier) =>
-        Clamp(Client.Storage.GetItem(StepKey, tier.initialIndex), tier.recommendProductIndexList?.Count ?? 0);
+    int GetCurrentLocalRecommendInfoIndex() => Clamp(Client.Storage.GetItem(TierKey, 0), firstShopRecommendInfos.Count);
+
+    /// <summary>The step on the tier's ladder.</summary>
+    int GetCurrentLocalRecommendIndex() =>
+        Clamp(Client.Storage.GetItem(StepKey, Tier?.initialIndex ?? 0), Tier?.recommendProductIndexList?.Count ?? 0);
+
+    /// <summary>-1 without a ladder.</summary>
+    int GetCurrentRecommendProductIndex() =>
+        Tier?.recommendProductIndexList is { Count: > 0 } ladder ? ladder[GetCurrentLocalRecommendIndex()] : -1;
+
+    int? GetPopupCountSetting() => Tier?.popupCountList?.ElementAtOrDefault(GetCurrentLocalRecommendIndex());
+
+    int GetInitialIndex(int infoIndex) => firstShopRecommendInfos[infoIndex].initialIndex;
 
     void StartTier(int index)
     {
         Client.Storage.SetItem(TierKey, index);
-        StartStep(firstShopRecommendInfos[index].initialIndex);
+        StartStep(GetInitialIndex(index));
     }
 
     static void StartStep(int step)

@@ -9,13 +9,17 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     List<int>? tagLocation;
     int status;
     float firstExtraRatio;
+    StoreBonusInfo? storeBonusInfo;
+    DiscountCouponInfo? discountCouponInfo;
+    bool paidInMainStore;
 
     public LuckChipsInfo? luckChipsInfo { get; private set; }
-    public StoreBonusInfo? storeBonusInfo { get; private set; }
-    public DiscountCouponInfo? discountCouponInfo { get; private set; }
+
+    public StoreBonusInfo? GetStoreBonusInfo() => storeBonusInfo;
+    public DiscountCouponInfo? GetDiscountCouponInfo() => discountCouponInfo;
 
     /// <summary>A purchase here has been collected since the login.</summary>
-    public bool paidInMainStore { get; private set; }
+    public bool IsPaidInMainStore() => paidInMainStore;
 
     // Both are positions in the recommended products, -1 for none.
     public int GetPopularIndex() => tagLocation is [var popular, ..] ? popular : -1;

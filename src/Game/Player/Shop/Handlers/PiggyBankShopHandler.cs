@@ -51,8 +51,9 @@ public sealed class PiggyBankShopHandler(FeatureIap iap) : ShopHandler(ShopType.
 
     protected override void Present(Transaction transaction, bool isDelayedPayment)
     {
-        EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
+        // In this order, or the next pop-up would come between the offer, which closes at the event, and this dialog.
         DialogManager.ShowDialog<PiggyBreakingDialog>("PiggyBreaking", transaction);
+        EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
     }
 
     void ReadBank(JsonObject bankInfo)

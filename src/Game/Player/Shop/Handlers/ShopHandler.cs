@@ -42,12 +42,17 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
 
     public void InitializeHandler(JsonObject shopInfo)
     {
-        processedTransition.Clear();
+        ResetShopState();
         if (shopInfo["productList"] is JsonArray products)
-            productList = [.. products.Select(product => new ProductInfo(product as JsonObject, shopType))];
+            InitializeProducts(products);
         if (shopInfo.ContainsKey("extraInfo"))
             InitializeExtraInfo(shopInfo["extraInfo"] as JsonObject);
     }
+
+    void ResetShopState() => processedTransition.Clear();
+
+    void InitializeProducts(JsonArray products) =>
+        productList = [.. products.Select(product => new ProductInfo(product as JsonObject, shopType))];
 
     public void UpdateShopInfo(JsonObject shopInfo)
     {

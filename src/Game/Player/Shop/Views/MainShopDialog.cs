@@ -50,7 +50,7 @@ public sealed class MainShopDialog(string address) : BaseDialog(address)
     /// <summary>Ticks while a coupon runs.</summary>
     public override void Update()
     {
-        if (handler.discountCouponInfo?.GetLeftTime() > 0)
+        if (handler.GetDiscountCouponInfo()?.GetLeftTime() > 0)
             UpdateCoupon();
         else
             UpdateViewContent();
@@ -104,7 +104,7 @@ public sealed class MainShopDialog(string address) : BaseDialog(address)
             return;
         Get("ShopFreeCoinsObj").Active = handler.CanClaimStoreBonus();
         Get("StoreBonusTip").Active = !handler.CanClaimStoreBonus();
-        if (handler.storeBonusInfo is not { } bonus)
+        if (handler.GetStoreBonusInfo() is not { } bonus)
             return;
         Get<Label>("ShopFreeCoinsObj/BuyTxt").Text = $"{bonus.deltaChips.GetAbbreviationFormat()} COINS";
         Get<Label>("StoreBonusTip/Text").Text = $"Back in {ShopTexts.RoughTime(bonus.GetLeftTime())}";
@@ -112,7 +112,7 @@ public sealed class MainShopDialog(string address) : BaseDialog(address)
 
     void UpdateCoupon()
     {
-        long seconds = handler.discountCouponInfo?.GetLeftTime() ?? 0;
+        long seconds = handler.GetDiscountCouponInfo()?.GetLeftTime() ?? 0;
         Get("CouponTimeObj").Active = seconds > 0;
         if (seconds <= 0)
         {

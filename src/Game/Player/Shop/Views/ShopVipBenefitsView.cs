@@ -16,10 +16,12 @@ public sealed class ShopVipBenefitsView(Node node) : UIView(node)
         tip = Get("VipTip");
         tip.Active = false;
         tip.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideVipTipView);
-        BindClick("VipBtn", "MainShopVipBenefits", ShowVipTipView);
+        BindClick("VipBtn", "MainShopVipBenefits", OnVipButtonClicked);
     }
 
-    public override void OnViewReady()
+    public override void OnViewReady() => InitVipBenefitsInfo();
+
+    void InitVipBenefitsInfo()
     {
         transform.SetAsLastSibling();
         if (Client.Vip.GetLevelConfig() is not { } level)
@@ -32,7 +34,7 @@ public sealed class ShopVipBenefitsView(Node node) : UIView(node)
         Get<Label>("VipTip/VipBenefitsTxt").Text = "+" + ShopTexts.WholePercent((float)(level.coinPackagesMultiple - 1));
     }
 
-    void ShowVipTipView()
+    void OnVipButtonClicked()
     {
         if (tip.Active)
             return;
