@@ -17,9 +17,11 @@ static class WinShow
     const float WordY = -8;
     const float SumWidth = 640;
     const float SumY = -132;
-    const float RaysSize = 1600;
     const float RaysTurn = -220;
     const float LargestCoin = 120;
+
+    // Twice their sprite: from there on the software renderer turns a picture in about half the time.
+    const float RaysSize = 1600;
 
     // Moments of the show, in seconds.
     const float FallsAt = .1f;

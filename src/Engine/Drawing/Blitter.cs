@@ -15,6 +15,9 @@ sealed unsafe class Blitter : IDisposable
     /// <summary>A turned image is drawn in tiles of so many rows, whose source pixels stay in the cache from one row to the next.</summary>
     const int TileRows = 32;
 
+    /// <summary>Pixels of the image for one of the surface: a half, with room for rounding.</summary>
+    const float EnlargedStep = .501f;
+
     readonly SKPixmap target = new();
     readonly SKPixmap source = new();
     SKSurface? surface;
@@ -68,7 +71,11 @@ sealed unsafe class Blitter : IDisposable
             return true;
         var blend = new PixelRows.Blending(color, additive);
         band = light is { } shining && Matrix3x2.Invert(shining.Place, out toBand) ? shining : null;
-        if (toImage.M12 != 0 || toImage.M21 != 0)
+        bool turned = toImage.M12 != 0 || toImage.M21 != 0;
+        float step = Math.Max(new Vector2(toImage.M11, toImage.M21).Length(), new Vector2(toImage.M12, toImage.M22).Length());
+        if (turned && step < EnlargedStep && band == null)
+            DrawEnlarged(area, from, toImage, blend);
+        else if (turned)
             DrawTurned(area, from, toImage, blend);
         else if (band == null && toImage == Matrix3x2.CreateTranslation(MathF.Round(toImage.M31), MathF.Round(toImage.M32)))
             Copy(Covered(area, from, toImage), (int)toImage.M31, (int)toImage.M32, blend);
@@ -93,6 +100,15 @@ sealed unsafe class Blitter : IDisposable
         var (left, right) = Narrow((area.Left, area.Right), from.Left - start.X, from.Right - start.X, toImage.M11);
         var (top, bottom) = Narrow((area.Top, area.Bottom), from.Top - start.Y, from.Bottom - start.Y, toImage.M22);
         return new SKRectI(left, top, right, bottom);
+    }
+
+    /// <summary>The pixels in a range of a row whose centres lie in the image.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static (int First, int End) Covered((int First, int End) range, int y, SKRect from, in Matrix3x2 toImage)
+    {
+        var start = Vector2.Transform(new Vector2(.5f, y + .5f), toImage);
+        range = Narrow(range, from.Left - start.X, from.Right - start.X, toImage.M11);
+        return Narrow(range, from.Top - start.Y, from.Bottom - start.Y, toImage.M12);
     }
 
     /// <summary>Narrows a range of whole numbers to those that lie between two values when multiplied by <paramref name="step"/>.</summary>
@@ -167,10 +183,6 @@ sealed unsafe class Blitter : IDisposable
     {
         var texture = new Texture(source, from);
         var to = new Grid(target);
-        var step = new Vector2(toImage.M11, toImage.M12);
-        int* offsets = stackalloc int[Batch];
-        int* across = stackalloc int[Batch];
-        int* down = stackalloc int[Batch];
         uint* filtered = stackalloc uint[Batch];
         for (int top = area.Top; top < area.Bottom; top += TileRows)
         {
@@ -178,26 +190,78 @@ sealed unsafe class Blitter : IDisposable
             {
                 for (int y = top; y < Math.Min(top + TileRows, area.Bottom); y++)
                 {
-                    // A pixel is drawn when its centre lies in the image.
-                    var start = Vector2.Transform(new Vector2(.5f, y + .5f), toImage);
-                    var range = Narrow((left, Math.Min(left + Batch, area.Right)), from.Left - start.X, from.Right - start.X, step.X);
-                    var (x, end) = Narrow(range, from.Top - start.Y, from.Bottom - start.Y, step.Y);
-                    int count = end - x;
-                    start += step * x - new Vector2(.5f);
-                    for (int i = 0; i < count; i += Vector<int>.Count)
-                    {
-                        var column = FixedPoint(start.X, step.X, i, texture.First.X, texture.Last.X);
-                        var row = FixedPoint(start.Y, step.Y, i, texture.First.Y, texture.Last.Y);
-                        ((row >> PixelRows.FractionBits) * texture.Pixels.Stride + (column >> PixelRows.FractionBits)).Store(offsets + i);
-                        PixelRows.Weight(column).Store(across + i);
-                        PixelRows.Weight(row).Store(down + i);
-                    }
-                    PixelRows.Sample(texture.Pixels.At(0, 0), texture.Pixels.Stride, offsets, across, down, filtered, count);
-                    Light(filtered, x, y, count);
-                    PixelRows.Blend(filtered, to.At(x, y), count, blend);
+                    var (x, end) = Covered((left, Math.Min(left + Batch, area.Right)), y, from, toImage);
+                    Sample(texture, toImage, x, y, stride: 1, filtered, end - x);
+                    Light(filtered, x, y, end - x);
+                    PixelRows.Blend(filtered, to.At(x, y), end - x, blend);
                 }
             }
         }
+    }
+
+    /// <summary>
+    /// A turned image of twice its size or more has next to no detail between every other pixel of the surface. So only those are
+    /// sampled, a quarter of all, and the others are the mean of their neighbours.
+    /// </summary>
+    [SkipLocalsInit]
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void DrawEnlarged(SKRectI area, SKRect from, Matrix3x2 toImage, in PixelRows.Blending blend)
+    {
+        var texture = new Texture(source, from);
+        var to = new Grid(target);
+        uint* samples = stackalloc uint[Batch];
+        uint* upper = stackalloc uint[Batch];
+        uint* lower = stackalloc uint[Batch];
+        uint* between = stackalloc uint[Batch];
+        // Always the even pixels, or a moving image would shimmer.
+        for (int left = area.Left & ~1; left < area.Right; left += Batch)
+        {
+            int count = Math.Min(Batch, area.Right - left);
+            for (int y = area.Top & ~1; y <= area.Bottom; y += 2)
+            {
+                uint* above = lower;
+                lower = upper;
+                upper = above;
+                Sample(texture, toImage, left, y, stride: 2, samples, count / 2 + 1);
+                PixelRows.Spread(samples, lower, count);
+                if (y > area.Top)
+                {
+                    PixelRows.Mean(upper, lower, between, count);
+                    Lay(between, left, y - 1, blend);
+                }
+                if (y >= area.Top && y < area.Bottom)
+                    Lay(lower, left, y, blend);
+            }
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        void Lay(uint* colors, int left, int y, in PixelRows.Blending blend)
+        {
+            var (x, end) = Covered((Math.Max(left, area.Left), Math.Min(left + Batch, area.Right)), y, from, toImage);
+            PixelRows.Blend(colors + x - left, to.At(x, y), end - x, blend);
+        }
+    }
+
+    /// <summary>The image's colours for pixels in a row of the surface, from x on, each <paramref name="stride"/> beyond the last.</summary>
+    [SkipLocalsInit]
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Sample(in Texture texture, in Matrix3x2 toImage, int x, int y, int stride, uint* colors, int count)
+    {
+        var start = Vector2.Transform(new Vector2(x + .5f, y + .5f), toImage) - new Vector2(.5f);
+        var step = new Vector2(toImage.M11, toImage.M12) * stride;
+        var (first, last, pixels) = (texture.First, texture.Last, texture.Pixels);
+        int* offsets = stackalloc int[Batch];
+        int* across = stackalloc int[Batch];
+        int* down = stackalloc int[Batch];
+        for (int i = 0; i < count; i += Vector<int>.Count)
+        {
+            var column = FixedPoint(start.X, step.X, i, first.X, last.X);
+            var row = FixedPoint(start.Y, step.Y, i, first.Y, last.Y);
+            ((row >> PixelRows.FractionBits) * pixels.Stride + (column >> PixelRows.FractionBits)).Store(offsets + i);
+            PixelRows.Weight(column).Store(across + i);
+            PixelRows.Weight(row).Store(down + i);
+        }
+        PixelRows.Sample(pixels.At(0, 0), pixels.Stride, offsets, across, down, colors, count);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -15,6 +15,9 @@ sealed class Brush : IDisposable
     /// <summary>Text taller than this, in pixels, is drawn as paths instead of cached images.</summary>
     const float LargestLetter = 300;
 
+    /// <summary>Text up to this height, in pixels, is placed by quarters of a pixel. That takes four images of each letter.</summary>
+    const float LargestFineLetter = 56;
+
     /// <summary>Text that changes its size is scaled down from images of so many sizes between one size and its double.</summary>
     const float LetterSizes = 2;
 
@@ -183,11 +186,15 @@ sealed class Brush : IDisposable
         if (surface.Context != null || look.LineHeight * scale > LargestLetter)
             return false;
         var at = place.Translation;
+        bool fine = onPixels && look.LineHeight * scale <= LargestFineLetter;
+        // So that cutting off rounds to the nearest pixel.
+        if (onPixels && !fine)
+            at.X += .5f;
         row.Clear();
         for (int i = 0; i < glyphs.Length * 2; i++)
         {
             int letter = i % glyphs.Length;
-            int quarter = onPixels ? (int)MathF.Floor((at.X + places[letter] * scale) * 4) & 3 : 0;
+            int quarter = fine ? (int)MathF.Floor((at.X + places[letter] * scale) * 4) & 3 : 0;
             if (letters.Find(new Letter(look, glyphs[letter], scale, quarter, Rim: i < glyphs.Length), frame, canWait: false) is not { } stamp)
                 return false;
             row.Add(stamp);

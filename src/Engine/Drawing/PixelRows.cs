@@ -74,6 +74,26 @@ static unsafe class PixelRows
             Mix(Vector.Load((ushort*)(upper + i)), Vector.Load((ushort*)(lower + i)), weight).Store((ushort*)(results + i));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Mean(uint* upper, uint* lower, uint* results, int count)
+    {
+        for (int i = 0; i < count; i += Vector<uint>.Count)
+            Mean(Vector.Load(upper + i), Vector.Load(lower + i)).Store(results + i);
+    }
+
+    /// <summary>Makes so many pixels of half as many samples, by putting its mean with the next behind each.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Spread(uint* samples, uint* results, int count)
+    {
+        for (int i = 0; i < count; i += 2 * Vector<uint>.Count)
+        {
+            var own = Vector.Load(samples + i / 2);
+            var means = Mean(own, Vector.Load(samples + i / 2 + 1));
+            (Vector.WidenLower(own) | Vector.WidenLower(means) << 32).Store((ulong*)(results + i));
+            (Vector.WidenUpper(own) | Vector.WidenUpper(means) << 32).Store((ulong*)(results + i + Vector<uint>.Count));
+        }
+    }
+
     /// <summary>Mixes the pixels at these offsets of an image with their neighbours to the right and below.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Sample(uint* image, int stride, int* offsets, int* across, int* down, uint* results, int count)
@@ -176,6 +196,10 @@ static unsafe class PixelRows
         var rounding = new Vector<ushort>(One / 2);
         return Join(Even(one) * rest + Even(other) * weight + rounding, Odd(one) * rest + Odd(other) * weight + rounding);
     }
+
+    /// <summary>Of each byte; the mask keeps a bit from falling into the next one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector<uint> Mean(Vector<uint> one, Vector<uint> other) => (one | other) - ((one ^ other) >> 1 & new Vector<uint>(0x7f7f7f7f));
 
     /// <summary>Each pixel's alpha, in both halves of its lane.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -13,8 +13,9 @@ public class BlitterTests
     [InlineData(0, -.7f, -.6f, "#ffffffff", false)]
     [InlineData(0, 1, 1, "#ffffffff", false, true)]
     [InlineData(0, 1, 1, "#c02080ff", true, true)]
-    [InlineData(31, 4, 3, "#ffff8020", false)]
-    [InlineData(90, -5, 5, "#c02080ff", true)]
+    [InlineData(31, 4, 1.9f, "#ffff8020", false)]
+    [InlineData(90, -1.9f, 5, "#c02080ff", true)]
+    [InlineData(17, 14, 13, "#ffffffff", false)]
     [InlineData(200, .8f, .7f, "#ffffffff", true)]
     public void Draws_what_Skia_draws(float degrees, float scaleX, float scaleY, string tint, bool additive, bool onPixels = false)
     {
