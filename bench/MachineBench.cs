@@ -43,7 +43,8 @@ sealed class MachineBench : IDisposable
         player.GoTo(null);
         double ready = Enter(player, machine.SubjectId);
         Console.WriteLine($"\nmachine {machine.SubjectId}: ready in {ready:f2} s{(ready > ReadyBudget ? $"  above {ReadyBudget}" : "")}");
-        Console.WriteLine($"{"",-24}{"frames",8}{"median ms",11}{"99 % ms",9}{"most ms",9}{"bytes a frame",15}{"while spinning",16}");
+        Console.WriteLine($"{"",-24}{"frames",8}{"median ms",11}{"99 % ms",9}{"most ms",9}{"bytes a frame",15}{"while spinning",16}"
+            + $"{"frames that allocate",22}");
 
         game.Host.FrameBegins += Begin;
         game.Host.FrameEnded += End;
@@ -87,7 +88,20 @@ sealed class MachineBench : IDisposable
         surface ??= SKSurface.Create(new SKImageInfo(stage.Screen.Width, stage.Screen.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
         var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
-        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: game.Finder.FindShown("StopButton")?.Get<Button>()?.Interactable == true));
+        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: CanBeStopped || ShowsBlur(stage.Root)));
+    }
+
+    bool CanBeStopped => game.Finder.FindShown("StopButton")?.Get<Button>()?.Interactable == true;
+
+    /// <summary>Respins can't be stopped, but their symbols roll by blurred too.</summary>
+    static bool ShowsBlur(Node node)
+    {
+        if (!node.ActiveInTree)
+            return false;
+        bool blurred = node.Get<Picture>()?.Sprite?.Name.EndsWith("-rolling", StringComparison.Ordinal) == true;
+        for (int i = 0; i < node.Children.Count && !blurred; i++)
+            blurred = ShowsBlur(node.Children[i]);
+        return blurred;
     }
 
     bool Report(string outcome)
@@ -102,7 +116,7 @@ sealed class MachineBench : IDisposable
             : spinning > 0 ? "allocates"
             : null;
         Console.WriteLine($"{outcome,-24}{times.Length,8}{times[times.Length / 2],11:f1}{slow,9:f1}{times[^1],9:f1}"
-            + $"{frames.Average(frame => frame.Bytes),15:f0}{spinning,16}  {excess}");
+            + $"{frames.Average(frame => frame.Bytes),15:f0}{spinning,16}{$"{bytes.Count(count => count > 0)} of {bytes.Length}",22}  {excess}");
         return excess == null;
     }
 
