@@ -173,7 +173,8 @@ public class CommonTitleView : UIView
 
     void OnLevelUpTipsCheck(EventLevelUpTipsChecking e) => levelUpTipView?.ShowLevelTipView(e.levelUpData);
 
-    void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) => unlockMachineNoticeView?.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId);
+    void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) =>
+        unlockMachineNoticeView?.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId);
 
     void OnExpInfoButtonClicked()
     {

@@ -67,7 +67,7 @@ public sealed class HotDayItemShop(Node node) : HotDayItemBase(node)
 
 public sealed class HotDayItemPiggy(Node node) : HotDayItemBase(node)
 {
-    public override void BindingViewVariable() => BindJump(static () => Piggy.Open("Hotday"));
+    public override void BindingViewVariable() => BindJump(static () => Piggy.Open("Hotday")).Interactable = Piggy.Bank != null;
 }
 
 public sealed class HotDayItemEmail(Node node) : HotDayItemBase(node)
