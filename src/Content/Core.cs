@@ -22,7 +22,7 @@ sealed class CoreGroup() : Group("AssetsNeedLoadingBeforeEnterGame")
         CommonDialogs.CommonDialog(), CommonDialogs.HighPriorityDialog(), CommonDialogs.SelectDialog(), CommonDialogs.SystemTextTips(),
         CommonDialogs.ImportantNotice(), CoinBurst.Coins("CoinFlyParticles").With(CoinBurst.Sparks("Sparks")),
         LobbyScreens.LobbyView(), SelectBet.Dialog(), SettingScreens.Landscape(), SettingScreens.Portrait(),
-        .. FlagStones.All, LobbyList.FloatedAds(111001), LobbyList.FloatedAds(112004), Gallery.View(),
+        .. FlagStones.All, LobbyList.FloatedAds(112005), LobbyList.FloatedAds(111007), Gallery.View(),
     ];
 
     public override Recipes Sounds => new()

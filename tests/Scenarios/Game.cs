@@ -23,6 +23,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("scenario-").FullName;
     readonly List<string> errors = [];
+    readonly List<string> warnings = [];
     int players;
     bool guided;
     DateTimeOffset time = firstDay;
@@ -150,6 +151,15 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         }
     }
 
+    public void CheckNotLogged(string text)
+    {
+        lock (errors)
+        {
+            if (warnings.Find(warning => warning.Contains(text)) is { } found)
+                throw new StepException($"The game has logged a warning: {found}");
+        }
+    }
+
     public void Dispose()
     {
         Close();
@@ -173,10 +183,10 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
 
     void Note(LogLevel level, string text)
     {
-        if (level != LogLevel.Error)
+        if (level is not (LogLevel.Error or LogLevel.Warning))
             return;
         lock (errors)
-            errors.Add(text);
+            (level == LogLevel.Error ? errors : warnings).Add(text);
     }
 
     HeadlessHost Start()

@@ -19,11 +19,13 @@ sealed class Ledger
 
     public bool RoundGoesOn { get; private set; }
 
+    public bool HasPlayedInThisVisit => scene is { Gone: false };
+
     /// <summary>
     /// What the spin panel shows when the round is over. Null when the player has left the machine since its last answer,
     /// and after free spins that no spin has won: they lead back to the album that gave them, which clears the panel.
     /// </summary>
-    public string? Win => scene is not { Gone: false } || answers is [{ PanelInfos: null }, _, ..] ? null
+    public string? Win => !HasPlayedInThisVisit || answers is [{ PanelInfos: null }, _, ..] ? null
         : paid == 0 ? "" : paid.ToString("N0", CultureInfo.InvariantCulture);
 
     public void Note(Turn turn, Node? machineScene)

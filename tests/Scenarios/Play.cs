@@ -70,6 +70,10 @@ sealed class Play : IDisposable
             case ["skip", var count, var unit]: Skip(Step.Number(count), unit); break;
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", "same"]: ExpectSame(); break;
+            case ["expect", "clear"]: ExpectClear(); break;
+            case ["expect", "dialogs", .. var dialogs, "..."]: ExpectDialogs(dialogs, leavesLast: false); break;
+            case ["expect", "dialogs", .. var dialogs]: ExpectDialogs(dialogs, leavesLast: true); break;
+            case ["expect", "unlogged", .. var text]: game.CheckNotLogged(string.Join(' ', text)); break;
             case ["expect", var node, .. var text]: Expect(node, string.Join(' ', text)); break;
             case ["enter", var machine]: player.GoTo((int)Step.Number(machine)); break;
             case ["lobby"]: player.GoTo(null); break;
@@ -166,6 +170,41 @@ sealed class Play : IDisposable
             throw new StepException(growth);
     }
 
+    void ExpectClear()
+    {
+        player.PlayUntil(() => player.IsIdle);
+        Host.Run(Patience);
+        if (Cover.Faults(game.View.MachineScene!).ToList() is [_, ..] faults)
+            throw new StepException(string.Join('\n', faults));
+    }
+
+    /// <summary>Leaves every dialog as it comes, until none has come for a while. Auto spin goes on meanwhile.</summary>
+    void ExpectDialogs(string[] expected, bool leavesLast)
+    {
+        const double quiet = 20;
+        var seen = new List<(Node Dialog, string Name)>();
+        double last = Stage.Clock.Time;
+        string? fight = null;
+        Host.FrameEnded += Look;
+        player.PlayUntil(IsOver, stopsAutoSpin: false);
+        Host.FrameEnded -= Look;
+        string[] names = [.. seen.Select(item => item.Name)];
+        if (fight != null || !names.SequenceEqual(expected))
+            throw new StepException($"The dialogs were: {string.Join(' ', names)}. {fight}");
+
+        bool IsOver() => fight != null || Stage.Clock.Time > last + quiet || (!leavesLast && seen.Count >= expected.Length);
+
+        void Look()
+        {
+            var open = game.View.OpenDialogs();
+            if (open.Count > 0 || game.Ledger.RoundGoesOn)
+                last = Stage.Clock.Time;
+            seen.AddRange([.. open.Except(seen.Select(item => item.Dialog)).Select(dialog => (dialog, dialog.Name.Replace("(Clone)", "")))]);
+            if (open.Count > 1)
+                fight ??= $"{Finder.List(open)} are open at once.";
+        }
+    }
+
     void Expect(string name, string text)
     {
         var label = Seen(name).GetBelow<Label>() ?? throw new StepException($"'{name}' has no text.");
@@ -188,10 +227,16 @@ sealed class Play : IDisposable
 
     void PlayUntil(string node)
     {
-        if (player.IsIdle)
+        int turns = game.Ledger.Turns;
+        // Where a machine greets the player, he is not idle although no round runs.
+        if (!player.IsIdle && !game.Ledger.HasPlayedInThisVisit)
+            player.PlayUntil(IsOver);
+        if (player.IsIdle && game.Ledger.Turns == turns)
             player.Spin();
-        player.PlayUntil(() => Finder.FindShown(node) != null || player.IsIdle);
+        player.PlayUntil(IsOver);
         Until(node, Patience);
+
+        bool IsOver() => Finder.FindShown(node) != null || player.IsIdle;
     }
 
     /// <summary>The player is thrown out again and again, in these ways in turn, and comes back each time.</summary>

@@ -141,7 +141,7 @@ sealed class Player(Game game, Random chance)
     }
 
     /// <summary>Presses what the game waits for until the condition holds. He begins no round.</summary>
-    public void PlayUntil(Func<bool> condition)
+    public void PlayUntil(Func<bool> condition, bool stopsAutoSpin = true)
     {
         int machine = View.Machine ?? throw new StepException("The player is in no machine.");
         double end = Now + LongestRound;
@@ -157,8 +157,10 @@ sealed class Player(Game game, Random chance)
                 continue;
             if (View.Machine != machine)
                 GoTo(machine);
-            else if ((View.Pressable("AutoStopButton") ?? (Ledger.RoundGoesOn ? View.SpinButton : null)) is { } button)
-                game.Hand.Press(button);
+            else if (stopsAutoSpin && View.Pressable("AutoStopButton") is { } stop)
+                game.Hand.Press(stop);
+            else if (Ledger.RoundGoesOn && View.SpinButton is { } spin)
+                game.Hand.Press(spin);
             else
                 PressInMachine(stalled: Now - lastTurn > Stall);
         }

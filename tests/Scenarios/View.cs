@@ -36,6 +36,10 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     Node? Dialogs =>
         stage.Root.Find("Global/PurchaseSheet") ?? stage.Root.Find("Global/AccountSheet") ?? stage.Root.Find("Global/DialogCanvas");
 
+    /// <summary>Without the dim layer, and without those that play their way out.</summary>
+    public List<Node> OpenDialogs() =>
+        [.. Dialogs?.Children.Where(node => node.Active && node.Name != "Closing" && !node.Name.StartsWith("AlphaBlack")) ?? []];
+
     public bool IsInPopup(Node node) => Dialogs is { } dialogs && node.IsBelow(dialogs);
 
     public Node? Pressable(string name) => finder.FindShown(name) is { } node && hand.Obstacle(node) == null ? node : null;
@@ -59,7 +63,7 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
 
     List<Node> Targets(IEnumerable<Node> nodes) => [.. nodes.Where(node => Hand.TakesTaps(node) && hand.Obstacle(node) == null)];
 
-    static bool IsInBar(Node? node)
+    public static bool IsInBar(Node? node)
     {
         while (node != null && !bars.Any(node.Name.StartsWith))
             node = node.Parent;

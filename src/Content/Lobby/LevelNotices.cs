@@ -45,19 +45,21 @@ static class LevelNotices
         icon.At(-amount.Layout!.Width / 2, 0),
         amount.At(icon.Layout!.Width / 2, 0));
 
-    /// <summary>Its origin is its left edge; the game slides it in from the right.</summary>
+    /// <summary>Its origin is its left edge; the game slides it in from the right. It is flat, to stay above the reels.</summary>
     public static Node NewMachine()
     {
         const float width = 470;
-        const float tileX = -118;
-        const float textX = 90;
-        const float titleY = 66;
-        const float buttonY = -30;
+        const float tileX = -172;
+        const float textX = -22;
+        const float textWidth = 190;
+        const float lineY = 17;
+        const float buttonX = 144;
         return Area("LevelUpNewMachine", Area("Content",
-                Image("Board", "row-popular", width, height: 270),
-                Text("Title", "NEW MACHINE!", Styles.Gold(32), width: 220).At(textX, titleY),
-                Area("FlagstoneNode").At(tileX, 0).Scaled(.9f),
-                Button("PlayBtn", "PLAY", Paint.Green, width: 200, height: 80).At(textX, buttonY))
+                Image("Board", "row-popular", width, height: 96),
+                Area("FlagstoneNode").At(tileX, 0).Scaled(.42f),
+                Text("Title", "NEW MACHINE!", Styles.White(24), textWidth).At(textX, lineY),
+                Text("Name", "", Styles.Gold(28), textWidth).At(textX, -lineY),
+                Button("PlayBtn", "PLAY", Paint.Green, width: 130, height: 64).At(buttonX, 0))
             .At(width / 2, 0));
     }
 }

@@ -28,7 +28,7 @@ static class TitleBar
         HotDay: new(1236, 3, 60, 60),
         Menu: new(1320, 7, 52, 52),
         LevelUpY: 252,
-        NewMachine: new(690, 60));
+        NewMachine: new(690, 262));
 
     static readonly Places landscape = new(
         Height: 50,
@@ -40,7 +40,7 @@ static class TitleBar
         HotDay: new(1234, 1, 50, 50),
         Menu: new(1320, 2, 50, 50),
         LevelUpY: 266,
-        NewMachine: new(690, 60));
+        NewMachine: new(690, 280));
 
     // The bar is too narrow for the piggy bank and Hot Day, which hang in the corners below it.
     static readonly Places portrait = new(
@@ -53,7 +53,7 @@ static class TitleBar
         HotDay: new(6, 82, 68, 68),
         Piggy: new(692, 80, 72, 72),
         LevelUpY: 540,
-        NewMachine: new(384, 300),
+        NewMachine: new(384, 560),
         Portrait: true);
 
     static readonly Box lobbyVip = new(668, 0, 200, 66);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Parlune.Engine;
 
@@ -11,6 +12,8 @@ public sealed class HitBox : Component
     /// <summary>In the node's units.</summary>
     public Vector2 Size { get => size; set => size = value; }
     public Vector2 Center { get => center; set => center = value; }
+
+    public SKRect WorldBounds => SKRect.Create(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y).In(Node.World);
 
     protected override void OnCreated()
     {

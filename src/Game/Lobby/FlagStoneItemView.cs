@@ -57,6 +57,7 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
         if (subject == null)
             return;
         lockTxt.Text = $"LEVEL {subject.unlockLevel}";
+        lockImage.Find<Label>("UnlockTxt")?.Text = lockTxt.Text;
         LoadArt($"FlagStone_{subjectId}");
     }
 

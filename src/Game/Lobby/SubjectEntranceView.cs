@@ -1,16 +1,22 @@
 using System.Globalization;
 using Hotfix.Slot;
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix;
 
 /// <summary>
-/// A picture in the lobby that leads into a machine, and fetches the machine first when this device lacks it. All
-/// pictures of one machine follow the same download.
+/// A picture in the lobby that shows a machine's highest jackpot and leads into it. It fetches the machine first when this
+/// device lacks it; all pictures of one machine follow the same download.
 /// </summary>
 public abstract class SubjectEntranceView(Node node) : UIView(node)
 {
+    const int FramesBetweenValues = 10;
+
     Node container = null!;
+    Node? jackpotObj;
+    Label? jackpotTxt;
+    long maxBet;
     Picture progressMaskImage = null!;
     Node? art;
     AssetLoadingTask? assetTask;
@@ -23,9 +29,13 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
 
     protected int DownloadStatus => Client.Slot.GetDownloadSubjectInLobbyStatus(SubjectKey);
 
+    JackpotInfo? Jackpot => Client.Slot.GetJackpotInfo(subjectId, 0);
+
     public override void BindingViewVariable()
     {
         container = Get("Container");
+        jackpotObj = transform.Find("JackpotObj");
+        jackpotTxt = transform.Find<Label>("JackpotObj/JackpotTxt");
         progressMaskImage = Get<Picture>("Mask");
         progressMaskImage.Node.Active = false;
     }
@@ -47,8 +57,17 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
                 return;
             art.SetParent(container, keepWorld: false);
             FollowDownload();
+            maxBet = Client.Slot.GetAvailableBetList(subjectId).LastOrDefault();
+            jackpotObj?.Active = Jackpot != null;
+            ShowJackpot();
             OnArtReady(art);
         });
+    }
+
+    void ShowJackpot()
+    {
+        if (jackpotTxt is { Node.ActiveInTree: true } && Jackpot is { } jackpot)
+            jackpotTxt.Text = Math.Round(jackpot.GetCurrentJackpotValue(jackpot.GetNumberOfJackpotLevel() - 1, maxBet)).GetCommaFormat();
     }
 
     protected abstract void OnArtReady(Node art);
@@ -61,6 +80,7 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
         assetTask = null;
         downloadHandle = null;
         progressMaskImage.Node.Active = false;
+        jackpotObj?.Active = false;
     }
 
     public override void OnDestroy()
@@ -118,6 +138,9 @@ public abstract class SubjectEntranceView(Node node) : UIView(node)
 
     public override void Update()
     {
+        // The machines take turns, so that no frame has to draw all numbers anew.
+        if ((Launch.Stage.Clock.Frame + subjectId) % FramesBetweenValues == 0)
+            ShowJackpot();
         if (downloadHandle is not { } download)
             return;
         progressMaskImage.Fill = 1 - download.Progress;

@@ -121,8 +121,11 @@ public class ClientPlayer(Client client) : LogicBase(client)
 
     void OnCheckBalanceChips(EventCheckBalanceChips e)
     {
-        if (balanceNum != e.chipsToCheck)
-            Log.LogError("BalanceCheckError", $"BalanceNum{balanceNum},ChipsToCheck{e.chipsToCheck}");
+        if (balanceNum == e.chipsToCheck)
+            return;
+        string difference = $"BalanceNum{balanceNum},ChipsToCheck{e.chipsToCheck}";
+        Log.LogError("BalanceCheckError", difference);
+        GameDebugLog.LogWarning($"BalanceCheckError: {difference}");
     }
 
     /// <summary>Between two scenes nothing is left to be shown, so both counts must agree.</summary>

@@ -14,20 +14,31 @@ sealed class CareerReport(int players, TimeSpan length)
     public long AllMachinesLevel => hall.Places.Max(place => place.UnlockLevel);
     public long QuestLevel { get; } = JsonTable.Load<QuestTable>("Quest.json").UnlockLevel;
 
-    /// <summary>The highest bet that any machine asks for to unlock a jackpot or a feature.</summary>
-    public long HighestThreshold => hall.Playable.Max(machine => machine.Enter(machine.Load(null)).UnlockTotalBetList?.DefaultIfEmpty().Max() ?? 0);
+    /// <summary>For each machine that has any, the bet that unlocks the last of its jackpots and features.</summary>
+    public IEnumerable<(int Machine, long Bet)> Thresholds =>
+        from machine in hall.Playable
+        let bet = machine.Enter(machine.Load(null)).UnlockTotalBetList.DefaultIfEmpty().Max()
+        where bet > 0
+        select (machine.SubjectId, bet);
 
-    /// <summary>The part of their time that the players spent without the chips for a spin.</summary>
-    public double Waiting => careers.Average(career => career.Waited / length);
+    /// <summary>The most time that any player has spent without the chips for a spin.</summary>
+    public TimeSpan LongestWait => careers.Max(career => career.Waited);
+
+    /// <summary>The part of the players whose moderate bet has been so high at some time.</summary>
+    public double ShareWhoBet(long bet) => careers.Average(career => career.HighestBet >= bet ? 1 : 0);
 
     /// <summary>By when this part of the players has reached a level; null when they haven't.</summary>
     public TimeSpan? TimeTo(long level, double share) =>
         Percentile(career => career.TimeTo(level) ?? TimeSpan.MaxValue, share) is var time && time < TimeSpan.MaxValue ? time : null;
 
-    public static long HighestOpenBet(long level)
+    public static long LevelThatOpens(long bet)
     {
         var progress = new Progress();
-        return progress.BaseBets[progress.Level(level).OpenBets - 1] * MachineHall.VirtualLines;
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(bet, progress.BaseBets[^1] * MachineHall.VirtualLines);
+        long level = 1;
+        while (progress.BaseBets[progress.Level(level).OpenBets - 1] * MachineHall.VirtualLines < bet)
+            level++;
+        return level;
     }
 
     public override string ToString()
@@ -38,12 +49,12 @@ sealed class CareerReport(int players, TimeSpan length)
         Row("last level", share => $"{Percentile(career => career.Level, share)}");
         Row("highest bet", share => $"{Percentile(career => career.HighestBet, share):N0}");
         double staked = careers.Sum(career => career.Staked);
-        return text
-            .AppendLine($"of the stakes, machines gave back {careers.Sum(career => career.FromMachines) / staked:P1}, "
-                + $"levels added {careers.Sum(career => career.FromLevels) / staked:P1}, bonuses {careers.Sum(career => career.FromBonuses) / staked:P1}")
-            .AppendLine($"time without the chips for a spin: {Waiting:P1}")
-            .Append($"highest bet that unlocks anything: {HighestThreshold:N0}; open at level {QuestLevel}: {HighestOpenBet(QuestLevel):N0}")
-            .ToString();
+        text.AppendLine($"of the stakes, machines gave back {careers.Sum(career => career.FromMachines) / staked:P1}, "
+            + $"levels added {careers.Sum(career => career.FromLevels) / staked:P1}, bonuses {careers.Sum(career => career.FromBonuses) / staked:P1}");
+        text.AppendLine($"longest time without the chips for a spin: {LongestWait.TotalMinutes:0} minutes");
+        foreach (var (machine, bet) in Thresholds)
+            text.AppendLine($"{machine} has all unlocked at {bet,7:N0}: open at level {LevelThatOpens(bet),2}, bet by {ShareWhoBet(bet):P0}");
+        return text.ToString().TrimEnd();
 
         void Row(string name, Func<double, string> value) => text.AppendLine($"{name,-30}{value(.1),10}{value(.5),10}{value(.9),13}");
     }

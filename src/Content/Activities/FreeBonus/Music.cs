@@ -48,6 +48,13 @@ static class Music
         piano.Harmony("x--x.... | ..x-.x..");
         bass.Bass("1-5-1-5- | 1-5-1->-");
         drums.Beat(swing);
+
+        song.Part("Fmaj7 | Fmaj7 | Em7 | Am7 | Dm7 | Em7 | Dm7 | G7");
+        brass.Melody("6--1'6-.. | ........ | 5--75-.. | ........ | 4--64-2- | 5--75-3- | 6-1'-2'-1'- | 7--5--..");
+        vibes.Melody("........ | 3'-1'6-46- | ........ | 1'-65-35- | ........ | ........ | ........ | ......2.");
+        piano.Harmony("..x...x.");
+        bass.Bass("1-5-1-5- | 1-5-1->-");
+        drums.Beat(swing);
         return song;
     }
 }

@@ -15,7 +15,7 @@ sealed class GuideActivity() : Activity("Guide")
     const float BoxOpensAt = 1.5f;
 
     public override IEnumerable<string> Atlases => ["GuideAtlas", "WelcomeAtlas"];
-    public override IEnumerable<Node> Templates => [WelcomeBonus(), EnterGuide(), LevelDash.Widget(), Complete()];
+    public override IEnumerable<Node> Templates => [WelcomeBonus(), EnterGuide(), LevelDash.Landscape(), LevelDash.Portrait(), Complete()];
 
     public override Recipes Sounds => new()
     {

@@ -21,9 +21,18 @@ static class Music
             shaker  oxoxoxox
             """;
 
-        song.Part("C | C | F | C | Dm7 | C | G7 | C");
+        const string chords = "C | C | F | C | Dm7 | C | G7 | C";
+
+        song.Part(chords);
         marimba.Melody("1.3.5.53 | 5.6.5-.. | 4.6.1'.1'6 | 5.3.5-.. | 4.4.2.24 | 3.3.1.13 | 2.5.4.2. | 1-..1'...");
         guitar.Harmony("..x...x.");
+        bass.Bass("1-..5-..");
+        drums.Beat(trot);
+
+        song.Part(chords);
+        marimba.Melody("1.3.5.53 | 5.1'.5-.. | 6.4.6.1'6 | 5.3.1-.. | 2.4.6.64 | 5.3.1.35 | 4.2.5.2. | 1-..1...");
+        musicBox.Melody("........ | ......1'. | ........ | ......5. | ........ | ........ | ........ | ..3.5.1'.");
+        guitar.Harmony("..x...xx");
         bass.Bass("1-..5-..");
         drums.Beat(trot);
 

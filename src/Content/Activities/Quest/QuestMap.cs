@@ -44,7 +44,8 @@ static class QuestMap
         Image("Disc", "DovidQuestAtlas/flagstone_111001"),
         Image("Ring", "DovidQuestAtlas/ring-now"),
         Image("Key", "DovidQuestAtlas/dovid_quest_main_111001"),
-        Image("Logo", "DovidQuestAtlas/logo_111001").Scaled(.85f).At(0, -88));
+        Field("Plate", 204, 94).At(0, -92),
+        Image("Logo", "DovidQuestAtlas/logo_111001").Scaled(.9f).At(0, -92));
 
     static Node Content()
     {

@@ -4,7 +4,7 @@ using Parlune.Engine;
 namespace Hotfix;
 
 /// <summary>The guide's widget in a machine: the next level to reach and what it brings. It claims that reward by itself.</summary>
-public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget("LevelDash")
+public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCtrl.IsPortrait ? "LevelDashV" : "LevelDash")
 {
     /// <summary>Named as the icons in the template.</summary>
     enum IconType { None, Coin, Piggy, DailyMission, FreePiggy }
@@ -27,7 +27,7 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget("LevelDash")
     bool needPlayTaskSwitchAnimation;
     bool claiming;
 
-    protected override Node Extent => transform;
+    protected override Node Extent => Get("Canvas/Content");
     protected override float PortraitStartY => 140;
 
     public override void BindingViewVariable()
@@ -38,7 +38,11 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget("LevelDash")
     }
 
     /// <summary>Hides the picture only: a hidden root would end the delayed calls of a claim.</summary>
-    public void SetEnabled(bool enabled) => Get("Canvas").Active = enabled;
+    public override void SetEnabled(bool enabled)
+    {
+        Get("Canvas").Active = enabled;
+        base.SetEnabled(enabled);
+    }
 
     public void ShowStartTip()
     {

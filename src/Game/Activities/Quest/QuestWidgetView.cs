@@ -19,6 +19,7 @@ public sealed class QuestWidgetView() : EdgeWidget("dovid_quest_widget")
     Picture progressBar = null!;
     Routine? showTimer;
     float lastProgress;
+    bool owesFinishDialog;
 
     protected override Node Extent => Get(taskPanel.isShown ? "_maskShow" : "_maskHide");
     protected override float PortraitStartY => ViewController.ScreenWidth * .2f;
@@ -47,10 +48,13 @@ public sealed class QuestWidgetView() : EdgeWidget("dovid_quest_widget")
         }
         SubscribeEvent<EventQuestSelectModeSuccess>(_ => UpdateContent(animated: false));
         SubscribeEvent<EventQuestClaimSuccess>(_ => UpdateContent(animated: false));
+        // A prompt lets the chain go on only after it has closed.
+        SubscribeEvent<EventLastDialogClose>(_ => DelayCall(0, ShowFinishDialog));
     }
 
-    public void SetEnabled(bool enabled)
+    public override void SetEnabled(bool enabled)
     {
+        base.SetEnabled(enabled);
         if (Get("_nodeAll").Active == enabled)
             return;
         Get("_nodeAll").Active = enabled;
@@ -70,10 +74,19 @@ public sealed class QuestWidgetView() : EdgeWidget("dovid_quest_widget")
         bool finished = Quest.IsNodeFinished;
         UpdateContent(animated: !finished);
         next();
-        if (finished)
-            QuestTaskFinishDialog.Popup();
+        owesFinishDialog = finished;
+        ShowFinishDialog();
         leftSpinningTip.Close();
         rightSpinningTip.Close();
+    }
+
+    /// <summary>It leads out of the machine, so it waits for all other dialogs of the round's end.</summary>
+    void ShowFinishDialog()
+    {
+        if (!owesFinishDialog || DialogManager.IsBusy)
+            return;
+        owesFinishDialog = false;
+        QuestTaskFinishDialog.Popup();
     }
 
     protected override void OnSnapped() => UpdateContent(animated: false);

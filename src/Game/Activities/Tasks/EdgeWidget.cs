@@ -15,12 +15,17 @@ public abstract class EdgeWidget(string address) : UIView(address)
     const float PortraitTopMargin = 160;
     const float PortraitBottomMargin = 260;
 
-    const float SearchStep = 20;
-    const float Clearance = 10;
+    const float SearchStep = 10;
+    const float Clearance = 4;
+
+    // A picture behind a text that takes more of the screen than this is scenery.
+    const float LargestPlate = .08f;
 
     Vector2 mouseOffset;
+    bool wasShown;
+    bool hiddenSinceLoading;
 
-    /// <summary>The part of the widget that must stay on the screen.</summary>
+    /// <summary>The child of the widget whose area must stay on the screen.</summary>
     protected abstract Node Extent { get; }
 
     protected abstract float PortraitStartY { get; }
@@ -42,6 +47,20 @@ public abstract class EdgeWidget(string address) : UIView(address)
         drag.BindingBeginDragAction(notice => mouseOffset = Place - InParent(notice.PressPosition));
         drag.BindingDragAction(notice => Place = InParent(notice.Position) + mouseOffset);
         drag.BindingEndDragAction(_ => Snap());
+        MoveToFreePlace();
+    }
+
+    /// <summary>A player who comes back into a feature finds other things on the screen than the widget will stand beside.</summary>
+    public virtual void SetEnabled(bool enabled)
+    {
+        if (enabled && hiddenSinceLoading)
+            MoveToFreePlace();
+        hiddenSinceLoading = !enabled && !wasShown;
+        wasShown |= enabled;
+    }
+
+    void MoveToFreePlace()
+    {
         Place = FindFreePlace(Client.ViewCtrl.IsPortrait ? PortraitStartY : 0);
         Snap();
     }
@@ -65,15 +84,12 @@ public abstract class EdgeWidget(string address) : UIView(address)
     }
 
     /// <summary>
-    /// Every machine has its jackpots somewhere else. This is the place that hides least of its texts and reels, and of
+    /// Every machine has its jackpots somewhere else. This is the place that hides least of what the player needs, and of
     /// several the nearest to the wanted height, left before right.
     /// </summary>
     Vector2 FindFreePlace(float wantedY)
     {
-        var scene = Client.ViewCtrl.GetSceneView<SlotSceneView>()!.GetSlotContext()!.GetBackgroundTransform();
-        var texts = scene.GetAllBelow<Label>().Where(label => !label.Node.IsBelow(transform)).Select(label => label.WorldBounds);
-        var reels = scene.GetAllBelow<Mask>().Where(mask => !mask.Node.IsBelow(transform)).Select(mask => mask.WorldBounds);
-        SKRect[] taken = [.. texts, .. reels];
+        var taken = TakenAreas();
         int steps = (int)(transform.Parent!.Layout!.Size.Y / SearchStep);
         var places =
             from step in Enumerable.Range(-steps, 2 * steps).OrderBy(Math.Abs)
@@ -82,12 +98,35 @@ public abstract class EdgeWidget(string address) : UIView(address)
         return places.MinBy(place => HiddenArea(place, taken));
     }
 
+    /// <summary>The machine's reels, its texts with the plates that they stand on, and all that can be pressed.</summary>
+    SKRect[] TakenAreas()
+    {
+        var scene = Client.ViewCtrl.GetSceneView<SlotSceneView>()!.GetSlotContext()!.GetBackgroundTransform();
+        var screen = transform.Parent!.Layout!.Size;
+        float largestPlate = Area(SKRect.Create(screen.X, screen.Y).In(transform.Parent.World)) * LargestPlate;
+        SKRect[] texts = [.. Others<Label>().Select(label => label.WorldBounds)];
+        return
+        [
+            .. texts,
+            .. Others<Mask>().Select(reels => reels.WorldBounds),
+            .. Others<HitBox>().Select(box => box.WorldBounds),
+            .. Others<Picture>().Where(IsPlateOrButton).Select(picture => picture.WorldBounds),
+        ];
+
+        IEnumerable<T> Others<T>() where T : Component => scene.GetAllBelow<T>().Where(part => !part.Node.IsBelow(transform));
+
+        bool IsPlateOrButton(Picture picture) => Area(picture.WorldBounds) < largestPlate
+            && (picture.Node.GetAbove<Button>() != null || texts.Any(text => picture.WorldBounds.Contains(text.MidX, text.MidY)));
+    }
+
+    static float Area(SKRect rect) => rect.Width * rect.Height;
+
     float HiddenArea(Vector2 place, SKRect[] taken)
     {
         var half = Extent.Layout!.Size / 2 + new Vector2(Clearance);
         var middle = place + new Vector2(Extent.Position.X, Extent.Position.Y);
         var covered = new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y).In(transform.Parent!.World);
-        return taken.Select(area => SKRect.Intersect(area, covered)).Sum(hidden => hidden.Width * hidden.Height);
+        return taken.Sum(area => Area(SKRect.Intersect(area, covered)));
     }
 
     Vector2 Place

@@ -33,6 +33,7 @@ public sealed class UnlockMachineNoticeView : UIView
         tile.Load(Get("Content/FlagstoneNode"), callback: () =>
         {
             subjectId = machineId;
+            Get<Label>("Content/Name").Text = tile.transform.Need<Label>("Title").Text;
             transform.Active = true;
             transform.TweenX(hidePosition - Width, SlideTime).OnEnd(() => DelayCall(StayTime, HideUnlockMachineTip));
         });

@@ -32,8 +32,16 @@ public partial class FeatureIap
             return;
         }
         MiscUtil.ShowLoadingView();
-        handler.OnBuyProduct(productInfo, extraInfo, () =>
+        handler.OnBuyProduct(productInfo, extraInfo, Purchase);
+
+        void Purchase()
         {
+            // An offer that pops up at the login is there before the store has named its prices.
+            if (awaitsProductList)
+            {
+                waitingPurchase = Purchase;
+                return;
+            }
             if (productInfo.productReady)
             {
                 PaymentTracker.OnBuyProduct(productInfo, isSandBox: false);
@@ -42,7 +50,7 @@ public partial class FeatureIap
             }
             GiveUp("UI_NOTICE_IAP_NOT_READY");
             PaymentTracker.OnProductNotReady(productInfo);
-        });
+        }
     }
 
     static void GiveUp(string notice)

@@ -25,6 +25,8 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
     readonly Dictionary<ShopType, ShopHandler> handlers = [];
     PurchaseState? purchaseState;
     int getProductListRetryCount;
+    bool awaitsProductList;
+    Action? waitingPurchase;
 
     static IAPSdk Store => SdkManager.instance.iapSdk;
 
@@ -106,7 +108,11 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
         Store.Init(Client.Player.id);
     }
 
-    void OnIapSdkInitialized() => Launch.Stage.Routines.Delay(Launch.Stage.Root, FetchDelay, FetchProductList);
+    void OnIapSdkInitialized()
+    {
+        awaitsProductList = true;
+        Launch.Stage.Routines.Delay(Launch.Stage.Root, FetchDelay, FetchProductList);
+    }
 
     void FetchProductList() => Store.GetProductList(
         handlers.Values.SelectMany(handler => handler.productList)
@@ -117,11 +123,21 @@ public partial class FeatureIap(Client client) : FeatureBase(FeatureType.IAP, cl
     {
         foreach (var handler in handlers.Values)
             handler.OnGetProductDetailOnPlatform(products);
+        OnFetchEnded();
     }
 
     void OnFetchProductListFailed()
     {
         if (++getProductListRetryCount <= FetchRetries)
             FetchProductList();
+        else
+            OnFetchEnded();
+    }
+
+    void OnFetchEnded()
+    {
+        var purchase = waitingPurchase;
+        (awaitsProductList, waitingPurchase) = (false, null);
+        purchase?.Invoke();
     }
 }

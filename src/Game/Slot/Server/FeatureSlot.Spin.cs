@@ -11,6 +11,9 @@ public partial class FeatureSlot
     /// <summary>The player's chips after the last spin, as the server counts them.</summary>
     long balanceToCheckNum = NoBalance;
 
+    /// <summary>The player's chips with all that the last spin's answer has brought, a new level's too.</summary>
+    long chipsAfterSpin;
+
     public void GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null)
     {
         var data = new JsonObject { ["subjectId"] = subjectId, ["totalBet"] = totalBet };
@@ -51,12 +54,14 @@ public partial class FeatureSlot
         foreach (var (id, value) in result.jackpotValueMap ?? [])
             jackpotInfoMap?.GetValueOrDefault(id)?.SyncJackpotValue(value);
         Client.Get<FeatureMan>()?.SyncFeaturesResults(featureResults);
+        chipsAfterSpin = Client.Player.chips;
         callback(result.spinResult);
     }
 
     void OnSpinRoundEnd(Action next, EventSpinRoundEnd e, IEventHandlerScheduler scheduler)
     {
-        if (balanceToCheckNum > 0)
+        // A reward that was claimed while the reels turned has made the spin's balance an old one.
+        if (balanceToCheckNum > 0 && Client.Player.chips == chipsAfterSpin)
             EventBus.Dispatch(new EventCheckBalanceChips(balanceToCheckNum));
         next();
     }

@@ -20,6 +20,9 @@ public static class DialogManager
     /// <summary>Whether queued dialogs run their close action.</summary>
     public static bool CanSpreadDialogCloseEvent { get; set; } = true;
 
+    /// <summary>A dialog is open, or on its way.</summary>
+    public static bool IsBusy => openDialog.Count > 0 || dialogInLoading != null;
+
     public static void Initialize()
     {
         BindingContainer();
@@ -138,7 +141,7 @@ public static class DialogManager
 
     static void AnnounceLastClose()
     {
-        if (openDialog.Count == 0 && dialogInLoading == null)
+        if (!IsBusy)
             EventBus.Dispatch(new EventLastDialogClose());
     }
 
