@@ -18,12 +18,17 @@ public abstract class EdgeWidget(string address) : UIView(address)
     const float SearchStep = 10;
     const float Clearance = 4;
 
-    // A picture behind a text that takes more of the screen than this is scenery.
-    const float LargestPlate = .08f;
+    // A picture that takes more of the screen than this is a backdrop.
+    const float LargestPiece = .08f;
+
+    // How much it matters to hide a picture without a text, beside what the player needs.
+    const float PieceWeight = .03f;
+    const float SceneryWeight = .001f;
+
+    readonly record struct Taken(SKRect Area, float Weight);
 
     Vector2 mouseOffset;
-    bool wasShown;
-    bool hiddenSinceLoading;
+    bool placedInFeature;
 
     /// <summary>The child of the widget whose area must stay on the screen.</summary>
     protected abstract Node Extent { get; }
@@ -31,6 +36,8 @@ public abstract class EdgeWidget(string address) : UIView(address)
     protected abstract float PortraitStartY { get; }
 
     protected bool AtLeftEdge => transform.Position.X < 0;
+
+    static SlotContext Machine => Client.ViewCtrl.GetSceneView<SlotSceneView>()!.GetSlotContext()!;
 
     /// <summary>Loads it into the machine, with which it ends. False when the player is in none.</summary>
     public bool LoadIntoMachine(Action loaded)
@@ -50,17 +57,16 @@ public abstract class EdgeWidget(string address) : UIView(address)
         MoveToFreePlace();
     }
 
-    /// <summary>A player who comes back into a feature finds other things on the screen than the widget will stand beside.</summary>
+    /// <summary>For a player who has come back into a feature, the base game's free place is known only afterwards.</summary>
     public virtual void SetEnabled(bool enabled)
     {
-        if (enabled && hiddenSinceLoading)
+        if (enabled && placedInFeature)
             MoveToFreePlace();
-        hiddenSinceLoading = !enabled && !wasShown;
-        wasShown |= enabled;
     }
 
     void MoveToFreePlace()
     {
+        placedInFeature = Machine.MachineState.Bet.NextSpinNotCostBet;
         Place = FindFreePlace(Client.ViewCtrl.IsPortrait ? PortraitStartY : 0);
         Snap();
     }
@@ -98,35 +104,33 @@ public abstract class EdgeWidget(string address) : UIView(address)
         return places.MinBy(place => HiddenArea(place, taken));
     }
 
-    /// <summary>The machine's reels, its texts with the plates that they stand on, and all that can be pressed.</summary>
-    SKRect[] TakenAreas()
+    /// <summary>Reels, texts with the plates that they stand on, and all that can be pressed; then meters and figures.</summary>
+    Taken[] TakenAreas()
     {
-        var scene = Client.ViewCtrl.GetSceneView<SlotSceneView>()!.GetSlotContext()!.GetBackgroundTransform();
+        var scene = Machine.GetBackgroundTransform();
         var screen = transform.Parent!.Layout!.Size;
-        float largestPlate = Area(SKRect.Create(screen.X, screen.Y).In(transform.Parent.World)) * LargestPlate;
+        float largest = Area(SKRect.Create(screen.X, screen.Y).In(transform.Parent.World)) * LargestPiece;
         SKRect[] texts = [.. Others<Label>().Select(label => label.WorldBounds)];
-        return
-        [
-            .. texts,
-            .. Others<Mask>().Select(reels => reels.WorldBounds),
-            .. Others<HitBox>().Select(box => box.WorldBounds),
-            .. Others<Picture>().Where(IsPlateOrButton).Select(picture => picture.WorldBounds),
-        ];
+        SKRect[] needed = [.. texts, .. Others<Mask>().Select(reels => reels.WorldBounds), .. Others<HitBox>().Select(box => box.WorldBounds)];
+        var pieces = Others<Picture>().Where(picture => Area(picture.WorldBounds) < largest);
+        return [.. needed.Select(area => new Taken(area, 1)), .. pieces.Select(piece => new Taken(piece.WorldBounds, WeightOf(piece)))];
 
         IEnumerable<T> Others<T>() where T : Component => scene.GetAllBelow<T>().Where(part => !part.Node.IsBelow(transform));
 
-        bool IsPlateOrButton(Picture picture) => Area(picture.WorldBounds) < largestPlate
-            && (picture.Node.GetAbove<Button>() != null || texts.Any(text => picture.WorldBounds.Contains(text.MidX, text.MidY)));
+        float WeightOf(Picture piece) =>
+            piece.Node.GetAbove<Button>() != null || texts.Any(text => piece.WorldBounds.Contains(text.MidX, text.MidY)) ? 1
+            : piece.Node.Path.Contains("_BackGround") ? SceneryWeight
+            : PieceWeight;
     }
 
     static float Area(SKRect rect) => rect.Width * rect.Height;
 
-    float HiddenArea(Vector2 place, SKRect[] taken)
+    float HiddenArea(Vector2 place, Taken[] taken)
     {
         var half = Extent.Layout!.Size / 2 + new Vector2(Clearance);
         var middle = place + new Vector2(Extent.Position.X, Extent.Position.Y);
         var covered = new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y).In(transform.Parent!.World);
-        return taken.Sum(area => Area(SKRect.Intersect(area, covered)));
+        return taken.Sum(other => other.Weight * Area(SKRect.Intersect(other.Area, covered)));
     }
 
     Vector2 Place
