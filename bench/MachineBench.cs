@@ -11,6 +11,7 @@ sealed class MachineBench : IDisposable
 {
     const double FrameBudget = 16.7;
     const double ReadyBudget = .5;
+    const int MostRepeatsInVain = 5;
 
     readonly Game game = new(seed: 1, drawsEveryFrame: true);
     readonly List<Cost> frames = [];
@@ -56,20 +57,39 @@ sealed class MachineBench : IDisposable
         foreach (string outcome in beginsRound[false])
             game.Command($"force {outcome}");
         bool good = ready <= ReadyBudget;
+        List<string> features = [];
         foreach (string outcome in beginsRound[true])
         {
-            game.Command($"force {outcome}");
-            frames.Clear();
-            // Some outcomes build up over several paid spins.
-            int rounds = Math.Max(1, machine.Outcomes[outcome].Count(step => step.When == SpinKind.Paid));
-            for (int round = 0; round < rounds; round++)
-                player.PlayRound();
-            good &= Report(outcome);
+            int turns = game.Ledger.Turns;
+            good &= Play(outcome);
+            if (game.Ledger.Turns - turns > PaidSpins(outcome))
+                features.Add(outcome);
+        }
+        // A feature takes only some of what waits, and where the player has a choice he may have gone the other way.
+        foreach (string outcome in features)
+        {
+            for (int inVain = 0; inVain < MostRepeatsInVain && game.Dev.WaitingOutcomes.Count is > 0 and var before;)
+            {
+                good &= Play(outcome);
+                inVain = game.Dev.WaitingOutcomes.Count < before ? 0 : inVain + 1;
+            }
         }
         if (game.Dev.WaitingOutcomes is not [_, ..] missing)
             return good;
         Console.WriteLine($"not measured, as they did not come: {string.Join(", ", missing)}");
         return false;
+
+        // Some outcomes build up over several paid spins.
+        int PaidSpins(string outcome) => Math.Max(1, machine.Outcomes[outcome].Count(step => step.When == SpinKind.Paid));
+
+        bool Play(string outcome)
+        {
+            game.Command($"force {outcome}");
+            frames.Clear();
+            for (int round = 0; round < PaidSpins(outcome); round++)
+                player.PlayRound();
+            return Report(outcome);
+        }
     }
 
     /// <summary>Seconds from the lobby into the machine. Frames that only let time pass take next to none, as they are not drawn.</summary>
@@ -88,12 +108,10 @@ sealed class MachineBench : IDisposable
         surface ??= SKSurface.Create(new SKImageInfo(stage.Screen.Width, stage.Screen.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
         var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
-        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: CanBeStopped || ShowsBlur(stage.Root)));
+        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: ShowsBlur(stage.Root)));
     }
 
-    bool CanBeStopped => game.Finder.FindShown("StopButton")?.Get<Button>()?.Interactable == true;
-
-    /// <summary>Respins can't be stopped, but their symbols roll by blurred too.</summary>
+    /// <summary>Symbols roll by blurred. The stop button would miss respins, and count the wins that it skips.</summary>
     static bool ShowsBlur(Node node)
     {
         if (!node.ActiveInTree)

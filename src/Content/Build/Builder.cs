@@ -61,13 +61,13 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
     /// <summary>Each core takes one part after another, the slow ones first, so that none is left alone with a long one at the end.</summary>
     ConcurrentDictionary<Part, byte[]> Make(Part[] parts)
     {
-        var progress = new Progress(output, parts.Length);
+        var progress = new Progress(output, parts);
         var made = new ConcurrentDictionary<Part, byte[]>();
         var queue = Partitioner.Create(parts.OrderByDescending(part => part.IsSlow), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(queue, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, part =>
         {
             made[part] = part.Make();
-            progress.Done(part.Address);
+            progress.Done(part);
         });
         progress.End();
         return made;
