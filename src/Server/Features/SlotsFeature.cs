@@ -56,7 +56,7 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         var machine = machines.Find(data.Int("subjectId", 0, int.MaxValue))
             ?? throw new RefusedException("no such machine", Codes.InvalidMachine);
         if (machines.Places.First(place => place.SubjectId == machine.SubjectId).UnlockLevel > request.Player.Level
-            && !Casino.Features.Get<QuestFeature>().Opens(request, machine.SubjectId))
+            && !Casino.Lobby.HasBanner(machine.SubjectId) && !Casino.Features.Get<QuestFeature>().Opens(request, machine.SubjectId))
             throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return action switch
         {

@@ -8,6 +8,8 @@ namespace Parlune.Server.Slots;
 /// </summary>
 public sealed record Jackpot
 {
+    const double headStartPerId = 7.31;
+
     public int JackpotId { get; init; }
     public int JackpotType { get; init; }
     public double BaseValue { get; init; }
@@ -22,7 +24,8 @@ public sealed record Jackpot
 
     public double ValueAt(DateTimeOffset time)
     {
-        double climbed = time.ToUnixTimeMilliseconds() / 1000d * IncPerSec;
+        // Each ticker has a head start of its own, or machines with the same limits would show one number in the lobby.
+        double climbed = time.ToUnixTimeMilliseconds() / 1000d * IncPerSec + JackpotId * headStartPerId;
         return BaseValue + climbed % (MaxValue - BaseValue + 1);
     }
 

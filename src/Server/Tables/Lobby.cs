@@ -10,4 +10,8 @@ sealed record Lobby
     public JsonElement LobbyBoards { get; init; }
     public JsonElement DialogConfig { get; init; }
     public JsonElement SystemMessageMap { get; init; }
+
+    /// <summary>A banner opens its machine at any level.</summary>
+    public bool HasBanner(int subjectId) => LobbyBoards.GetProperty("floatedBoards").EnumerateArray()
+        .Any(banner => banner.GetProperty("jumpInfo").TryGetProperty("jumpParam1", out var machine) && machine.ValueEquals($"{subjectId}"));
 }

@@ -129,7 +129,9 @@ public class FeatureGuide(Client client) : TaskFeature(FeatureType.GUIDE, client
     void ShowTips(bool nextCost)
     {
         long newLevel = Client.Level.lastSpinTriggeredLevelUp ? Client.Level.level : 0;
-        var spinPanel = Client.ViewCtrl.GetSceneView<SlotSceneView>()?.GetSlotContext()?.SpinUiView;
+        var machine = Client.ViewCtrl.GetSceneView<SlotSceneView>()?.GetSlotContext();
+        // Nobody is told to raise a bet that can't be raised.
+        var spinPanel = machine?.MachineState.Bet.IsMaxBet() == false ? machine.SpinUiView : null;
         if (newLevel == LevelOfFirstBetTip)
             spinPanel?.ShowIncreaseBetTip1();
         if (Client.Slot.UserSpinCount == SpinOfSecondBetTip && NeedShowRaiseBet2 && nextCost)
