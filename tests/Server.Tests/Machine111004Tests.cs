@@ -24,6 +24,15 @@ public sealed class Machine111004Tests
     }
 
     [Fact]
+    public void Only_wilds_that_touch_on_a_reel_that_the_win_reaches_are_a_pile()
+    {
+        int[][] grid = [.. "... W.W .WW WWW WW.".Split().Select(reel => reel.Select(cell => cell == 'W' ? Symbol.Wild : 1005).ToArray())];
+
+        Assert.Equal(new Dictionary<int, int[]> { [2] = [1, 2], [3] = [0, 1, 2] }, Machine111004.Piles(grid, reels: 4));
+        Assert.Null(Machine111004.Piles(grid, reels: 2));
+    }
+
+    [Fact]
     public void A_jackpot_pays_more_than_the_sums_beside_it()
     {
         var odds = JsonTable.Load<Odds>("Odds_111004.json");

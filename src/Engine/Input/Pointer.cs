@@ -32,6 +32,9 @@ public sealed class Pointer
     public Vector2 World => stage.Screen.ToWorld(Position);
     public bool Down { get; private set; }
 
+    /// <summary>The primary button went down in this frame, even if it is up again.</summary>
+    public bool JustPressed { get; private set; }
+
     /// <summary>The one node that hears when the player presses elsewhere.</summary>
     public Node? Selected { get; private set; }
 
@@ -59,6 +62,7 @@ public sealed class Pointer
 
     internal void Update()
     {
+        JustPressed = false;
         while (happenings.TryDequeue(out var happening))
         {
             switch (happening.Kind)
@@ -140,6 +144,7 @@ public sealed class Pointer
         notice.PressPosition = Position;
         notice.Dragged = null;
         Down = true;
+        JustPressed |= button == 0;
         dragging = false;
         var hit = notice.Hit;
         Select(Above<ISelectable>(hit));

@@ -1,10 +1,14 @@
 using System.Text.Json;
 using Hotfix.Slot;
 using Hotfix.Slot.Machines.QueenNereb;
+using Parlune.Engine;
+using Parlune.Game.Tests.Slot;
 using Xunit;
+using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests.Machines;
 
+[Collection(nameof(TestGame))]
 public sealed class Machine111004Tests
 {
     /// <summary>Reels are written from the lowest row up.</summary>
@@ -20,6 +24,24 @@ public sealed class Machine111004Tests
         var nudges = SpecialGameState111004.CalculateWildMoveResult([[.. reel.Select(cell => cell == 'W' ? 1101 : 1005)]]);
 
         Assert.Equal(move, nudges.SingleOrDefault()?.row);
+    }
+
+    [Fact]
+    public void The_choice_as_a_dialog_counts_its_sum_up_and_takes_one_tap()
+    {
+        using var machine = new TestMachine();
+        AudioUtil.Initialization(machine);
+        var node = Panel("Choice", Panel("UI", Text("WinNumTxt"), Key("freeButton"), Key("linkButton")));
+        node.SetParent(machine.Stage.Root);
+        List<string> chosen = [];
+        new SelectFeatureDialog111004(node).InitializeWith(12_000, delayTime: 1, () => chosen.Add("free"), () => chosen.Add("respins"));
+
+        machine.Run(1.1);
+        node.Find<Button>("UI/linkButton")!.Clicked!();
+        node.Find<Button>("UI/freeButton")!.Clicked!();
+
+        Assert.Equal("12,000", node.Find<Label>("UI/WinNumTxt")!.Text);
+        Assert.Equal(["respins"], chosen);
     }
 
     [Fact]

@@ -16,8 +16,8 @@ static class Banner
     static readonly Box Origin = Box.Around(535, 112, 0, 0);
 
     static readonly Box Board = new(195, 60, 760, 76);
-    static readonly Box FirstSun = Box.Around(258, Board.MiddleY, 48, 48);
-    static readonly Box Goal = Box.Around(816, Board.MiddleY, 124, 52);
+    static readonly Box FirstSun = Box.Around(266, Board.MiddleY, 48, 48);
+    static readonly Box Goal = Box.Around(836, Board.MiddleY, 150, 52);
     static readonly Box Padlock = Box.Around(326, Board.MiddleY, 52, 52);
     static readonly Box LockNote = Box.Around(602, Board.MiddleY, 480, 40);
     static readonly Box Count = Box.Around(Board.MiddleX, Board.MiddleY, 68, 68);
@@ -52,7 +52,7 @@ static class Banner
         Area("Places", EachSun.Select(i => Sun($"Place{i + 1}", "sun-off", i))),
         Area("Suns", EachSun.Select(i => Sun($"Sun{i + 1}", "sun-on", i).Hidden()))
             .Plays(Once("Rest"), Once("SunFull", EachSun.Select(Jump))),
-        Text("Goal", "SUPER FREE SPINS", Styles.Gold(21), wraps: true).Place(Goal, within: Board),
+        Text("Goal", "SUPER FREE SPINS", Styles.Gold(23), wraps: true).Place(Goal, within: Board),
         Area("SunFX"));
 
     static Node Sun(string name, string sprite, int index) =>

@@ -14,8 +14,8 @@ static class CutScenes
     /// <summary>Wide enough for its fringe to hang outside the screen.</summary>
     static readonly Box TopSerape = new(-10, 0, 1490, 192);
 
-    static readonly Box Fire = new(-60, -10, 1500, 790);
-    static readonly Box Tongues = new(-60, -250, 1500, 280);
+    static readonly Box Fire = new(-60, -90, 1500, 870);
+    static readonly Box Tongues = new(-60, -330, 1500, 280);
 
     public static IEnumerable<Node> All => [FreeSpins(), Bonus()];
 
@@ -51,7 +51,7 @@ static class CutScenes
         Node Row(string name, Box row) => Area(name, Enumerable.Range(0, Flames).Select(i => Flame(row, i)));
 
         var fire = Area("Fire",
-            Shade("Wall", "#8a1410"),
+            Image("Wall", Sprites.Feature + "heat", Fire.Width, Fire.Height),
             Row("Top", Tongues),
             Row("Foot", Tongues with { Y = Fire.Bottom - Tongues.Height }))
             .Place(Fire);

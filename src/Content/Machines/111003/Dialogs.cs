@@ -14,16 +14,17 @@ static class Dialogs
     static readonly DialogStyle Super = Style("purple");
     static readonly DialogStyle Bonus = Style("red");
 
+    static readonly Box PepeBox = Box.Around(1130, 470, 192, 272);
     static readonly Box PotsRow = Line(y: 372, height: 54, width: 520);
     static readonly Box JackpotRow = PotsRow.Moved(down: 58);
 
     public static IEnumerable<Node> All =>
     [
-        Make("Slots_111003_PanelFree", Free, "FREE SPINS", [Emblem(Sun), .. Won(), Start()]),
-        Make("Slots_111003_PanelSuperBonus", Super, "SUPER FREE SPINS", [Emblem(Sun), .. Won(), Start()]),
-        Make("Slots_111003_PanelFreeRetrigger", Free, "EXTRA FREE SPINS", [Emblem(Sun), .. WonMore("FreeGameNumberTxt"), Start()]),
-        Make("Slots_111003_PanelFreeResult", Free, "TOTAL WIN", [Coins(), Emblem(Sun), .. Sum(), .. InSpins(), Collect()]),
-        Make("Slots_111003_PanelSuperBonusResult", Super, "SUPER WIN", [Coins(), Emblem(Sun), .. Sum(), .. InSpins(), Collect()]),
+        Make("Slots_111003_PanelFree", Free, "FREE SPINS", [Pepe(), Emblem(Sun), .. Won(), Start()]),
+        Make("Slots_111003_PanelSuperBonus", Super, "SUPER FREE SPINS", [Pepe(), Emblem(Sun), .. Won(), Start()]),
+        Make("Slots_111003_PanelFreeRetrigger", Free, "EXTRA FREE SPINS", [Pepe(), Emblem(Sun), .. WonMore("FreeGameNumberTxt"), Start()]),
+        Make("Slots_111003_PanelFreeResult", Free, "TOTAL WIN", Result()),
+        Make("Slots_111003_PanelSuperBonusResult", Super, "SUPER WIN", Result()),
         BetterNextTime(),
         BonusNotice(),
         BonusResult(),
@@ -31,6 +32,10 @@ static class Dialogs
 
     static DialogStyle Style(string color) =>
         new($"{Sprites.Feature}pepper-head-{color}", Sprites.Feature + "pepper-board") { CloseState = "Finish" };
+
+    static Node Pepe() => Reels.Pepe().Place(PepeBox).Scaled(1.4f);
+
+    static Node[] Result() => [Pepe(), Coins(), Emblem(Sun), .. Sum(), .. InSpins(), Collect()];
 
     /// <summary>It goes by itself.</summary>
     static Node BetterNextTime()
@@ -41,12 +46,14 @@ static class Dialogs
     }
 
     static Node BonusNotice() => Notice("Slot_111003_PanelBonus", Bonus, "CHILI BONUS",
+        Pepe(),
         Emblem(Chili),
         Text("Respins", $"{PayTable.Respins} RESPINS", Styles.White(84)).Place(Line(y: 430, height: 118)),
         Note("MORE CHILIS, MORE PICKS"));
 
     static Node BonusResult() => Make("Slot_111003_PanelBonusResult", Bonus, "BONUS WIN",
     [
+        Pepe(),
         Coins(),
         Emblem(Chili),
         .. Row(PotsRow, Image("Pot", Sprites.Feature + "pot"), "POTS", "PickTxt"),

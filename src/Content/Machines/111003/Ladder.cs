@@ -33,7 +33,8 @@ static class Ladder
             Area("lajiao", Rungs.Select(Count)).OnStage(Orders.Sign),
             .. Rungs.Select(rung => Text($"{rung}-Text", "", Styles.Gold(27)).On(LowestPrize, rung).OnStage(Orders.Sign)),
         ]),
-        Pointer().OnStage(Orders.Board));
+        Pointer().OnStage(Orders.Board),
+        Refresh().OnStage(Orders.Sign));
 
     static Node On(this Node piece, Box lowest, int rung) => piece.Place(lowest.Moved(down: -Height(rung)), within: Origin);
 
@@ -61,6 +62,11 @@ static class Ladder
             .. Rungs.Select(rung => Once($"BeginTo{rung}", Slide(Highest, rung, time: 1, KeyCurve.InOut))),
             .. Rungs.Skip(1).Select(rung => Once($"{rung - 1}To{rung}", Slide(rung - 1, rung, time: .4f, KeyCurve.Back))),
         ]);
+
+    static Node Refresh() => Area("ReFreshFX", Effects.Glitter("Sparks", Board.Width, Board.Height, rate: 30))
+        .Place(Board, within: Origin)
+        .Hidden()
+        .Plays(Once("JackPotRefresh", FadeIn()));
 
     static Track[] Slide(int from, int to, float time, KeyCurve curve) =>
         Move(Selection, Channel.Y, new Key(0, Height(from)), new Key(time, Height(to), curve));

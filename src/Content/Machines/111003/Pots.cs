@@ -14,6 +14,7 @@ static class Pots
     const int BurstOrder = ItemOrder + 1;
     const float BreakTime = .4f;
     const float ChiliSize = 108;
+    const float PotSize = 104;
 
     public static Node Cover() => Spot("BlockView",
         Image("Tile", Sprites.Feature + "cell-cyan").OnStage(),
@@ -30,6 +31,7 @@ static class Pots
     public static Node Item() => Spot("PickItem",
         Spot("Root",
             Image("Bg", Sprites.Feature + "cell-purple").InCell(),
+            Image("Bowl", Sprites.Feature + "pick-coins", width: 92).At(0, 8).Hidden().InCell(),
             Amount().InCell(),
             Pot().InCell(),
             Spot("EffectRoot",
@@ -37,8 +39,9 @@ static class Pots
                 Multiplier().InCell(),
                 Extra("MoveUp", "pick-move-up").InCell(),
                 Extra("PrizeBoost", "pick-boost").InCell()),
-            Image("Mask", Sprites.Feature + "cell-grey").Tinted("#a0404040").Hidden().InCell(),
+            Image("Mask", Sprites.Feature + "cell-grey").Tinted("#90484058").Hidden().InCell(),
             Spot("FxRoot",
+                Halves().OnStage(BurstOrder, Layers.CellSymbol),
                 Explosion("NormalExplosion", radius: 130).OnStage(BurstOrder, Layers.CellSymbol),
                 Explosion("SpecialExplosion", radius: 220).OnStage(BurstOrder, Layers.CellSymbol)))
             .With(new HitBox { Size = Reels.Window.Cell / Screen.PixelsPerUnit })
@@ -46,13 +49,31 @@ static class Pots
 
     static Node InCell(this Node piece) => piece.OnStage(ItemOrder, Layers.CellSymbol);
 
-    static Node Amount() => Text("Text", "", Styles.Gold(40), width: 132).Hidden()
+    static Node Amount() => Text("Text", "", Styles.White(38), width: 132).At(0, -24).Hidden()
         .Plays(Once("Rest"), Once("NumberShow", Bump(to: 1.4f)));
 
-    static Node Pot() => Image("PickItem", Sprites.Feature + "pot", width: 104).Hidden()
+    static Node Pot() => Image("PickItem", Sprites.Feature + "pot", PotSize).Hidden()
         .Plays(
             Then("Appear", next: "Wobble", Grow()),
-            Loop("Wobble", Move("", Channel.Rotation, new Key(0, 0), new Key(.12f, 7), new Key(.3f, -7), new Key(.45f, 0), new Key(1.6f, 0))));
+            Loop("Wobble",
+                Move("", Channel.Rotation, new Key(0, 0), new Key(.12f, 7), new Key(.3f, -7), new Key(.45f, 0), new Key(1.6f, 0))));
+
+    /// <summary>The halves of the pot fall apart.</summary>
+    static Node Halves()
+    {
+        const float time = .6f;
+        Track[] Fall(string half, int side) =>
+        [
+            .. Move(half, Channel.X, new Key(0, 0), new Key(time, side * 90, KeyCurve.Out)),
+            .. Move(half, Channel.Y, new Key(0, 0), new Key(time / 3, 24, KeyCurve.Out), new Key(time, -70, KeyCurve.In)),
+            .. Move(half, Channel.Rotation, new Key(0, 0), new Key(time, side * -70)),
+        ];
+        return Area("Halves",
+            Image("Left", Sprites.Feature + "pot-left", PotSize),
+            Image("Right", Sprites.Feature + "pot-right", PotSize))
+            .Hidden()
+            .Plays(Once("Break", Fall("Left", side: -1), Fall("Right", side: 1), FadeOut(at: time / 2, time: time / 2)));
+    }
 
     static Node Extra(string name, string sprite) => Image(name, Sprites.Feature + sprite).Hidden()
         .Plays(Once("Show", PopUp()), Once("Static"));

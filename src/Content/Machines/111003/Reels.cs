@@ -8,6 +8,9 @@ namespace Parlune.Content.Machines.PepperNoon;
 /// <summary>The reels in their frame, and Pepe, the chili who dances beside them.</summary>
 static class Reels
 {
+    const float GlowMargin = 28;
+    const float CornerSunSize = 62;
+
     /// <summary>The game puts the panel's origin here.</summary>
     static readonly Box Origin = Box.Around(533, 412, 0, 0);
 
@@ -19,21 +22,43 @@ static class Reels
 
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
+    static IEnumerable<(int Reel, int Row)> Cells =>
+        from reel in Enumerable.Range(0, Window.Rows.Length)
+        from row in Enumerable.Range(0, Window.Rows[reel])
+        select (reel, row);
+
     static Node Wheel() => Spot("Slot_111003_Wheel_0",
         Window.Look("Reels", Sprites.Panel + "reel-normal"),
         Image("Frame", Sprites.Panel + "pepper-frame").Place(Frame, within: Origin).OnStage(Orders.Board),
-        Pepe().OnStage(Orders.Sign),
-        Covering("Mask_Black", Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-link"))),
-        Covering("BonusCross", Enumerable.Range(1, Window.Rows[0] - 1).Select(RowLine)))
+        Pepe().Place(PepeBox, within: Origin).OnStage(Orders.Sign),
+        Covering("Mask_Black", Cells.Select(Tile)),
+        Covering("BonusCross", [.. Cells.Where(cell => cell.Reel > 0 && cell.Row > 0).Select(Stud), .. CornerSuns()]))
         .With(Window.Nodes(Window.LinkLayer(Pots.Cover(), Pots.Item())));
 
     static Node Covering(string name, IEnumerable<Node> pieces) =>
         Spot(name, pieces.Select(piece => piece.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol))).Hidden();
 
-    static Node RowLine(int row) => Shade($"Line{row}", "#60ffb060").Pinned(.5f, .5f)
-        .Place(Opening with { Y = Opening.Y + row * Window.Cell.Y - 1, Height = 2 }, within: Origin);
+    static Node Tile((int Reel, int Row) cell)
+    {
+        var middle = Window.CellMiddle(cell.Reel, cell.Row);
+        string glaze = (cell.Reel + cell.Row) % 2 == 0 ? "tile-red" : "tile-plum";
+        return Image($"Tile{cell.Reel}{cell.Row}", Sprites.Panel + glaze).At(middle.X, middle.Y);
+    }
 
-    static Node Pepe()
+    /// <summary>On the cell's lower left corner.</summary>
+    static Node Stud((int Reel, int Row) cell)
+    {
+        var corner = Window.CellMiddle(cell.Reel, cell.Row) - Window.Cell / 2;
+        return Image($"Stud{cell.Reel}{cell.Row}", Sprites.Panel + "stud").At(corner.X, corner.Y);
+    }
+
+    /// <summary>The tiles cut into the frame's own suns.</summary>
+    static IEnumerable<Node> CornerSuns() =>
+        from x in new[] { Opening.X, Opening.Right }
+        from y in new[] { Opening.Y, Opening.Bottom }
+        select Image("Sun", Sprites.Panel + "sun-on").Place(Box.Around(x, y, CornerSunSize, CornerSunSize), within: Origin);
+
+    public static Node Pepe()
     {
         const float beat = .6f, cheer = 1.2f, dance = 6 * beat;
         Node Part(string name) => Image(name, $"{Sprites.Feature}pepe-{name}").Place(PepeBox, within: PepeBox);
@@ -46,7 +71,6 @@ static class Reels
             Part("shout").Hidden(),
             Part("lids").Hidden(),
             Part("hat"))
-            .Place(PepeBox, within: Origin)
             .Plays(
                 Loop("Dance",
                     Rock("left", degrees: 12, times: 6, dance),
@@ -62,9 +86,11 @@ static class Reels
 
     /// <summary>Shines round a winning cell.</summary>
     static Node WinFrame() => Spot("Slot_111003_Frame",
-        Effects.Outline("Light", Window.Cell.X, Window.Cell.Y, thickness: 4).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
+        Glow(Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
     /// <summary>Stands over a reel that may still complete a feature.</summary>
-    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111003_0_DrumMode",
-        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7), sparks: 16);
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111003_0_DrumMode", Glow(Window.Height), sparks: 16);
+
+    static Node Glow(float height) =>
+        Image("Glow", Sprites.Panel + "glow-frame", Window.Cell.X + GlowMargin, height + GlowMargin).BordersScaled(.5f);
 }

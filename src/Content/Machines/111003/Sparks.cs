@@ -28,6 +28,8 @@ static class Sparks
         Effect("Slot_111003_Sun", Image("Light", "glow", width: 130), Image("Sun", Sprites.Panel + "sun-on"))
             .Plays(Once("Land", Grow("Sun", from: 2.4f, time: .5f), Flare("Light", time: .7f))),
         Effect("Slot_111003_SunActiveFX", Effects.Glitter("Sparks", width: 700, height: 80, rate: 40)),
+        View("Slot_111003_LinkUI_End", Effects.CoinFountain("Coins", height: 320, handful: 16, rate: 0).Pinned(.5f, 0).Hidden())
+            .Plays(Once("Rest"), Once("Slot_111003_LinkUI_End", Show("Coins"))),
         Effect("Slot_111003_PickItemNumShowFX", Effects.CoinFountain("Coins", height: 160, handful: 10, rate: 0)),
         Effect("Slot_111003_PickItemSettle", Image("Ring", Effects.Ring, width: 130), Image("Coins", Sprites.Feature + "pick-coins"))
             .Plays(Once("Settle", Flare("Ring"), Through("Coins", Channel.Y, time: .45f, 0, Units(70)), FadeOut("Coins", at: .25f))),

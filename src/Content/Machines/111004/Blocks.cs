@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -17,12 +18,17 @@ static class Blocks
         /// <summary>What the server can pay for it: total bets, or -1 to -4 for the jackpots from mini to grand.</summary>
         public int[] Prizes => MachineFiles.Odds(111004).At<int[]>($"respins/prizes/{Rows}x{Columns}/values");
         public int Jackpots => Math.Max(0, -Prizes.Min());
+
+        /// <summary>The window of its prize reel.</summary>
+        public Vector2 Opening => new(Width - 2 * ReelMargin, Height - 2 * ReelMargin);
+
         public string Sprite => $"{Sprites.Feature}S{Symbol}";
     }
 
     /// <summary>Seconds for which a block shakes before it breaks; its sound keeps to them.</summary>
     const float ShakeTime = .5f;
     const float ReelMargin = 10;
+    const float FriezeHeight = 44;
     const string Body = "Slot_111004_BNcoffin";
     static readonly string[] Faces = ["chips", "mini", "minor", "major", "grand"];
 
@@ -53,11 +59,13 @@ static class Blocks
             Spot(Body, Stone(kind)),
             Debris("Dust", kind, speed: 120, size: 130, gravity: 0, "dust").Hidden().OnStage(order: 2),
             Debris("Shards", kind, speed: 520, size: 52, gravity: 1100, "shard-gold", "shard-cyan").Hidden().OnStage(order: 3),
+            Shade("Flash", "#fff0b0").Pinned(.5f, .5f).Sized(kind.Opening.X, kind.Opening.Y).Hidden().OnStage(order: 2),
             TapHint(kind).Hidden())
         .Plays(
             Once("Loop"),
             Once("Appear", Scale(Body, new Key(0, 1.3f), new Key(.3f, 1, KeyCurve.Back)), Show("Dust", until: 1)),
-            Once("Popup", Grow(Body, from: .8f, time: .4f), Show("Dust", until: 1)),
+            Once("Popup",
+                Grow(Body, from: .8f, time: .4f), Show("Dust", until: 1), Show("Flash", until: .3f), FadeOut("Flash", time: .3f)),
             Once("Disappear", Scale(Body, new Key(0, 1), new Key(.15f, 1.06f), new Key(.45f, .8f, KeyCurve.In)), Show("Dust")),
             Once("Click"),
             Once("Win", Show(Body, until: ShakeTime), Show("Dust", from: ShakeTime), Show("Shards", from: ShakeTime)),
@@ -103,12 +111,12 @@ static class Blocks
 
     static Node PrizeReel(Kind kind)
     {
-        var window = new ReelWindow(0, 0, kind.Width - 2 * ReelMargin, kind.Height - 2 * ReelMargin, Rows: [1]) { Dims = false };
+        var window = new ReelWindow(0, 0, kind.Opening.X, kind.Opening.Y, Rows: [1]) { Dims = false };
         float pointerX = kind.Width / 2 - 2 * ReelMargin;
         Node OnTop(Node piece) => piece.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
 
         return Spot($"Slot_111004_Wheel_{kind.Panel}",
-                Image("Reel", Sprites.Feature + "prize-reel", window.Width, window.Height).OnStage(),
+                OnTop(Image("Shade", Sprites.Feature + "drum-shade", window.Width, window.Height)),
                 OnTop(Image("Frame", Sprites.Feature + "prize-frame", kind.Width, kind.Height)),
                 OnTop(Image("LeftPointer", Sprites.Feature + "pointer").At(-pointerX, 0)),
                 OnTop(Image("RightPointer", Sprites.Feature + "pointer").At(pointerX, 0).Scaled(-1, 1)),
@@ -117,9 +125,10 @@ static class Blocks
             .With(window.Nodes())
             .Plays(
                 Once("Normal"),
-                Once("Win", Bump("PanelReelContainer", 1.12f), Show("Burst"), Show("Sparks")));
+                Once("Win", Bump("PanelReelContainer", 1.08f), Show("Burst"), Show("Sparks")));
     }
 
+    /// <summary>A piece of the tomb's wall that fills the window, so that the faces join into one drum.</summary>
     static Node Face(Kind kind, int face)
     {
         const float roomForPointers = 70;
@@ -127,6 +136,41 @@ static class Blocks
         var plate = Image("Plate", $"{Sprites.Feature}prize-{Faces[face]}", width);
         if (face == 0)
             plate.With(Text("Sum", "", Styles.White(MathF.Round(width * .19f)), width * .72f).At(0, -width / 30));
-        return Staged($"Slot_111004_S{kind.ChipSymbol + face}", order: 0, plate);
+        return Staged($"Slot_111004_S{kind.ChipSymbol + face}", order: 0,
+        [
+            Image("Wall", $"{Sprites.Feature}wall-{Faces[face]}", kind.Opening.X, kind.Opening.Y),
+            Frieze("Top", kind, side: 1),
+            Frieze("Foot", kind, side: -1),
+            .. Guardians(kind, room: (kind.Opening.X - width) / 2),
+            .. Offerings(kind, room: (kind.Opening.Y - width / 2) / 2 - FriezeHeight),
+            plate,
+        ]);
+    }
+
+    static Node Frieze(string name, Kind kind, int side)
+    {
+        float length = kind.Opening.X / kind.Columns;
+        Node Piece(int column) => Image($"Piece{column}", Sprites.Feature + "frieze", length, FriezeHeight)
+            .At((column + .5f) * length - kind.Opening.X / 2, 0);
+        return Area(name, Enumerable.Range(0, kind.Columns).Select(Piece)).At(0, side * (kind.Opening.Y - FriezeHeight) / 2);
+    }
+
+    /// <summary>A scarab above the prize and a lotus below it, where there is room for them.</summary>
+    static Node[] Offerings(Kind kind, float room)
+    {
+        const float leastRoom = 100;
+        float y = (kind.Opening.Y - room) / 2 - FriezeHeight;
+        Node Offering(string name, int symbol) => Image(name, Symbols.SpriteOf(symbol), leastRoom);
+        return room < leastRoom ? [] : [Offering("Scarab", Symbols.Scarab).At(0, y), Offering("Lotus", Symbols.Lotus).At(0, -y)];
+    }
+
+    /// <summary>Two falcons look at the prize, where there is room beside it.</summary>
+    static Node[] Guardians(Kind kind, float room)
+    {
+        const float leastRoom = 120, pointerWidth = 36, largest = 152;
+        float size = Math.Min(room - pointerWidth, largest);
+        float x = (kind.Opening.X - room - pointerWidth) / 2;
+        Node Falcon(string name) => Image(name, Symbols.SpriteOf(Symbols.Falcon), size);
+        return room < leastRoom ? [] : [Falcon("Left").At(-x, 0).Scaled(-1, 1), Falcon("Right").At(x, 0)];
     }
 }

@@ -7,10 +7,12 @@ namespace Parlune.Content.Machines.QueenNereb;
 /// <summary>The machine's dialogs; the queen stands beside those that bring good news.</summary>
 static class Dialogs
 {
+    public const string Board = Sprites.Panel + "board";
+
     /// <summary>Raised, so that the title stands under the face.</summary>
-    static readonly Box Head = new(330, 34, 720, 270);
-    static readonly DialogStyle Feature = new(Sprites.Feature + "head-free", "panel") { HeadBox = Head };
-    static readonly DialogStyle Jackpot = new(Sprites.Feature + "head-jackpot", "panel") { HeadBox = Head };
+    static readonly Box Head = new(330, 24, 720, 310);
+    static readonly DialogStyle Feature = new(Sprites.Feature + "head-feature", Board) { HeadBox = Head };
+    static readonly DialogStyle Jackpot = new(Sprites.Feature + "head-jackpot", Board) { HeadBox = Head };
     static readonly Box FeatureName = Headline.Resized(400, 72);
     static readonly Box SpinCount = FeatureName with { X = FeatureName.X - 70, Width = 70 };
 

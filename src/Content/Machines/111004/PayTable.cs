@@ -15,7 +15,8 @@ static class PayTable
     static readonly int respins = odds.At<int>("respins/count");
     static readonly string[] jackpots = ["MINI", "MINOR", "MAJOR", "GRAND"];
 
-    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", ribbon: Paint.Blue));
+    public static IEnumerable<Node> All =>
+        Templates(new PayTables(Id, Sprites.Panel + "background-normal", Dialogs.Board, ribbon: Paint.Blue));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(SpriteOf),
@@ -27,7 +28,8 @@ static class PayTable
 
     static Card[] FreeSpins() =>
     [
-        Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks."),
+        Rule(SpriteOf(Wild), "WILD",
+            "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks. A winning pile joins into one queen."),
         Rule(SpriteOf(Pyramid), "CHOOSE ONE",
             $"Pyramids on reels 1, 3 and 5 let you choose: {odds.At<int>("freeSpins")} free spins, or {respins} respins with {masks} masks."),
         Rule(SpriteOf(TallWild), "TALL WILD", "In free spins, a tall queen who shows only in part is nudged until she fills her reel."),

@@ -13,8 +13,9 @@ static class Reels
     static readonly Box WindowBox = new(260, 152, 860, 480);
     static readonly Box FrameBox = new(232, 124, 916, 536);
     static readonly Box JackpotRow = new(234, 59, 912, 66);
-    static readonly Box CounterBox = Box.Around(1264, 330, 220, 76);
+    static readonly Box CounterBox = Box.Around(1264, 348, 230, 230);
     static readonly string[] Jackpots = ["mini", "minor", "major", "grand"];
+    static readonly string[] Glyphs = ["ankh", "eye", "bird", "water"];
 
     public static readonly ReelWindow Window = new(WindowBox, Panel, rows: [3, 3, 3, 3, 3]);
 
@@ -38,7 +39,7 @@ static class Reels
     static Node JackpotPlates()
     {
         Box Plate(int level) => JackpotRow.Column(Jackpots.Length - 1 - level, Jackpots.Length).Resized(226, JackpotRow.Height);
-        Box Sum(int level) => Plate(level).Resized(180, 30).Moved(down: 9);
+        Box Sum(int level) => Plate(level).Resized(166, 30).Moved(down: 9);
         return Staged("Slot_111004_Jackpot", Orders.Sign,
         [
             .. Jackpots.Select((name, level) => Image(name, $"{Sprites.Panel}jackpot-{name}").Place(Plate(level), Panel)),
@@ -48,14 +49,15 @@ static class Reels
 
     static Node Counter() => Staged("Slot_111004_RespinTitle", Orders.Sign,
             Image("Plate", Sprites.Panel + "respin-counter").Place(CounterBox, Panel),
-            Text("respin_num", "", Styles.White(34)).Place(CounterBox.Resized(100, 44).Moved(down: 12), Panel))
+            Text("respin_num", "", Styles.White(92)).Place(CounterBox.Resized(110, 110).Moved(down: 6), Panel))
         .Plays(Once("Count", Bump("respin_num", to: 1.5f)));
 
     static Node EmptyCells() => Spot("linkLine",
         from reel in Enumerable.Range(0, Window.Rows.Length)
         from row in Enumerable.Range(0, Window.Rows[reel])
         let middle = Window.CellMiddle(reel, row)
-        select Image($"Cell{reel}{row}", Sprites.Panel + "cell").At(middle.X, middle.Y)
+        select Image($"Cell{reel}{row}", $"{Sprites.Panel}cell-{Glyphs[(reel + 2 * row) % Glyphs.Length]}")
+            .At(middle.X, middle.Y)
             .OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol));
 
     static Node WinFrame() => Spot("Slot_111004_Frame",

@@ -9,7 +9,8 @@ namespace Parlune.Content.Machines.QueenNereb;
 static class Symbols
 {
     public const int Wild = 1, Pyramid = 2, Mask = 1000, TallWild = 1101;
-    const int Jackal = 1001, Falcon = 1002, Cat = 1003, Scarab = 1004, Eye = 1005, Lotus = 1006;
+    public const int Falcon = 1002, Scarab = 1004, Lotus = 1006;
+    const int Jackal = 1001, Cat = 1003, Eye = 1005;
     const float PileWinTime = 2;
     static readonly int[] Ranks = [1007, 1008, 1009, 1010, 1011];
 
@@ -22,7 +23,7 @@ static class Symbols
         Make(Eye, WinMove.Flip),
         Make(Lotus, WinMove.Swing),
         .. Ranks.Select(id => Make(id, WinMove.Pulse)),
-        Make(Wild, WinMove.Pulse, shines: true).WithPile(rows: 2).WithPile(rows: 3),
+        Make(Wild, WinMove.Pulse, shines: true).WithPile(rows: 2, Sprites.Symbols + "pile-of-two").WithPile(rows: 3, SpriteOf(TallWild)),
         Make(Pyramid, WinMove.Gleam, shines: true).AlsoPlays(Loop("Loop", Pulse("Art", 1.05f, time: 1.6f))),
         RingingMask(),
         Queen(),
@@ -47,11 +48,11 @@ static class Symbols
     }
 
     /// <summary>The top wild of a pile grows into a queen who hangs down over the others.</summary>
-    static Node WithPile(this Node wild, int rows)
+    static Node WithPile(this Node wild, int rows, string sprite)
     {
         string pile = $"Pile{rows}";
         float cell = Reels.Window.Cell.Y;
-        var queen = Image(pile, SpriteOf(TallWild), Reels.Window.Cell.X, rows * cell).At(0, (1 - rows) * cell / 2);
+        var queen = Image(pile, sprite).At(0, (1 - rows) * cell / 2);
         return wild.With(queen.Hidden().OnStage()).AlsoPlays(
             Once($"WD{rows}cleopatraPopup", Hide("Art"), Show(pile), Grow(pile, from: .5f)),
             Once($"WD{rows}cleopatraWin", Hide("Art"), Show(pile), Pulse(pile, time: PileWinTime)));

@@ -129,6 +129,12 @@ public class Slot111003PanelView(Node node) : PanelView(node, hasLinkLayer: true
         }
     }
 
+    public void HideWinEffects()
+    {
+        foreach (var cell in reelViews.SelectMany(reel => reel.SymbolContainerViews))
+            cell.Transform.Find("WinEff")?.Active = false;
+    }
+
     /// <summary>The chili who dances beside the reels throws his hat.</summary>
     public void Cheer() => transform.Need<Animator>("Pepe").Play("Cheer");
 }

@@ -13,6 +13,14 @@ public class Slot111003SceneBackgroundView : SceneBackgroundView
     public void UpdateSceneBackground(TownLook look) => ShowLook(look.ToString());
 }
 
+/// <summary>A fountain of coins over the spin panel.</summary>
+public class Slot111003SpinUIWinView(Node node) : SlotView(node)
+{
+    public const string Address = "Slot_111003_LinkUI_End";
+
+    public void PlayWinAnime() => transform.Show(Address);
+}
+
 /// <summary>Plays effects over the machine, and removes each when its time is up.</summary>
 public class Slot111003EffectShowView(ISlotLogicContext context) : SlotView(context.GetTransform())
 {

@@ -59,6 +59,14 @@ public class SlotContextInitializer111003 : SlotContextInitializer
         context.AddView(new Slot111003SceneBackgroundView(town));
     }
 
+    public override void InitializeSpinView(SlotContext context)
+    {
+        base.InitializeSpinView(context);
+        var view = new Slot111003SpinUIWinView(context.AddToMachine(Slot111003SpinUIWinView.Address, context.UICanvas[0]));
+        view.SetActive(false);
+        context.AddView(view);
+    }
+
     public override void InitializePanelView(SlotContext context)
     {
         var view = new Slot111003PanelView(context.AddToMachine("Slot_111003_Wheel_0", PanelPlace));

@@ -80,6 +80,9 @@ public class Slot111003LinkGameState(MachineState state) : LinkGameState(state)
 {
     public const int SymbolBonus = 1000;
 
+    /// <summary>The last answer has set the respins back.</summary>
+    public bool bShowUpdateAnime => LeftCount >= LastLeftCount && !IsLinkStart;
+
     public override int RandomNextSymbolId() => NeedGenerateNextLinkSymbol() ? SymbolBonus : SymbolId.SYMBOL_ID_INVALID;
 
     public override int GetLinkResultSymbol(int reel, int row) =>

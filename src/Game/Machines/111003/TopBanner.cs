@@ -83,7 +83,15 @@ public class Slot111003TopBannerView(Node node, ISlotLogicContext context) : Slo
             suns.Children[i].Active = i < freeSpinCount;
     }
 
-    public void AddSunAnime(int index) => context.Effects().ShowEffect("Slot_111003_Sun", SunPlace(index), SunLandingTime);
+    public void AddSunAnime(int index)
+    {
+        if (index is < 1 or > SunPlaces)
+            GameDebugLog.LogError($"错误的太阳index：{index}");
+        else if (SunPlace(index).Active)
+            GameDebugLog.LogError($"位置为{index - 1}太阳已经被显示！");
+        else
+            context.Effects().ShowEffect("Slot_111003_Sun", SunPlace(index), SunLandingTime);
+    }
 
     public void ShowSuperBonusEffect(float showTime)
     {

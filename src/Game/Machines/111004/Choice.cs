@@ -102,29 +102,48 @@ public class SelectUIView111004(Node node) : SlotView(node)
     }
 }
 
-/// <summary>The two cards. Only the first tap on either counts.</summary>
+/// <summary>The choice on its layer.</summary>
 public class SelectPanelUIView111004(Node node, ISlotLogicContext context) : SlotView(node)
 {
-    bool onClicked;
-
     public void InitializeWith(long freeSpins, Action choseFreeSpins, Action choseRespins)
     {
         transform.Need<Label>("UI/free/num_10").Text = freeSpins.GetCommaFormat();
-        transform.Need<Button>("UI/freeButton").Clicked = () => Choose(choseFreeSpins, "Animfree");
-        transform.Need<Button>("UI/linkButton").Clicked = () => Choose(choseRespins, "Animrespin");
-    }
-
-    void Choose(Action chosen, string exit)
-    {
-        if (onClicked)
-            return;
-        onClicked = true;
-        PlaySound("ChooseComplete");
-        chosen();
-        AnimationUtil.PlayAnimation(transform, exit, () =>
+        ChoiceCards.Offer(transform, choseFreeSpins, choseRespins, gone: () =>
         {
             transform.Parent!.Active = false;
             context.RemoveView(this);
         });
+    }
+}
+
+/// <summary>The choice as a dialog, with a sum that counts up.</summary>
+public class SelectFeatureDialog111004(Node node) : SlotDialog(node)
+{
+    public void InitializeWith(long winNum, float delayTime, Action choseFreeSpins, Action choseRespins)
+    {
+        if (Transform.Find<Label>("UI/WinNumTxt") is { } label)
+            Launch.Stage.Tweens.Chips(Transform, 0, winNum, delayTime, value => label.Write($"{value:N0}"));
+        ChoiceCards.Offer(Transform, choseFreeSpins, choseRespins, gone: Close);
+    }
+}
+
+static class ChoiceCards
+{
+    /// <summary>Only the first tap on either card counts.</summary>
+    public static void Offer(Node cards, Action choseFreeSpins, Action choseRespins, Action gone)
+    {
+        bool onClicked = false;
+        cards.Need<Button>("UI/freeButton").Clicked = () => Choose(choseFreeSpins, "Animfree");
+        cards.Need<Button>("UI/linkButton").Clicked = () => Choose(choseRespins, "Animrespin");
+
+        void Choose(Action chosen, string exit)
+        {
+            if (onClicked)
+                return;
+            onClicked = true;
+            PlaySound("ChooseComplete");
+            chosen();
+            AnimationUtil.PlayAnimation(cards, exit, gone);
+        }
     }
 }

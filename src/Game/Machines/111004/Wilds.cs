@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 using static Hotfix.Slot.MachineAudio;
@@ -125,8 +126,18 @@ public class SpecialGameLogicHandler111004(ISlotLogicContext context) : SpecialG
         var anchor = reel.GetContainerByLogicIndex(top);
         anchor.sortingGroup.Order += PileLift;
         for (int below = 1; below < height; below++)
-            reel.GetContainerByLogicIndex(top - below).ReferenceContainerView = anchor;
+            Cover(reel.GetContainerByLogicIndex(top - below), anchor);
         (height == Rows ? Wilds.pileSymbol3List : Wilds.pileSymbol2List).Add(anchor);
         anchor.PlayAnimation($"WD{height}cleopatraPopup", visibleOutside: true);
+    }
+
+    /// <summary>The covered wild shrinks to nothing: a hidden one would be shown again before the pile has rolled away.</summary>
+    static void Cover(SymbolContainerView cell, SymbolContainerView anchor)
+    {
+        cell.ReferenceContainerView = anchor;
+        if (cell.symbolView is not { } wild)
+            return;
+        wild.transformDirty = true;
+        wild.Symbol.Scale = Vector3.Zero;
     }
 }

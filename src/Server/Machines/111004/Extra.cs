@@ -10,6 +10,9 @@ sealed class Extra : ExtraInfo
     public int? TriggerFreeSpinTimes { get; set; }
     public int? TriggerRespinCount { get; set; }
 
+    /// <summary>The rows of each pile of wilds from the lowest up, by column.</summary>
+    public Dictionary<int, int[]>? PileSymbolPosMap { get; set; }
+
     /// <summary>The masks that landed in this spin.</summary>
     public LockedCell[]? NewLinkInfos { get; set; }
 

@@ -39,7 +39,8 @@ sealed class Machine111004() : LineMachine<State, Extra, Odds>(111004)
         }
         while (choice && respins);
 
-        ShowAndPay(step, grid);
+        var wins = paylines.Evaluate(grid, step.TotalBet);
+        step.Show(grid, wins);
         if (respins)
         {
             StartRespins(step, RespinsFromMasks, grid.CellsOf(Mask));
@@ -49,6 +50,32 @@ sealed class Machine111004() : LineMachine<State, Extra, Odds>(111004)
             step.Extra.Scatters = grid.CellsOf(Symbol.Scatter);
             step.StartBonus(FeatureRun.WaitingChoice);
         }
+        else if (wins.Lines is { } lines)
+        {
+            step.Extra.PileSymbolPosMap = Piles(grid, reels: lines.Max(line => line.Num));
+        }
+    }
+
+    /// <summary>
+    /// Wilds that lie on each other join into one queen. That pays nothing and takes a second, so it is shown only on the
+    /// reels that a win reaches.
+    /// </summary>
+    public static Dictionary<int, int[]>? Piles(int[][] grid, int reels)
+    {
+        Dictionary<int, int[]>? piles = null;
+        for (int col = 0; col < reels; col++)
+        {
+            int[]? rows = grid[col] switch
+            {
+                [Symbol.Wild, Symbol.Wild, Symbol.Wild] => [0, 1, 2],
+                [Symbol.Wild, Symbol.Wild, _] => [0, 1],
+                [_, Symbol.Wild, Symbol.Wild] => [1, 2],
+                _ => null,
+            };
+            if (rows is not null)
+                (piles ??= [])[col] = rows;
+        }
+        return piles;
     }
 
     /// <summary>The client is sent the reels as they stop and nudges the wilds itself; lines count as they are after that.</summary>

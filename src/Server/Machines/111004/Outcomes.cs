@@ -15,6 +15,7 @@ static class Outcomes
     {
         ["anticipation"] = [Force.Anticipation(SpinKind.Paid, firstReel: 0, secondReel: 2)],
         ["choice"] = [Force.Bonus(FeatureRun.WaitingChoice) with { When = SpinKind.Paid }],
+        ["piles"] = [new(SpinKind.Paid, HasPilesOfBothHeights)],
         ["nudge"] = [new(SpinKind.Free, NudgesBothWays)],
         ["respins"] = [Force.Bonus(RespinsFromMasks) with { When = SpinKind.Paid }],
         ["block_2x2"] = Pays(rows: 2, columns: 2),
@@ -54,6 +55,9 @@ static class Outcomes
 
     static Force Respin(string hint, Func<State, bool> fits) =>
         new(SpinKind.Bonus, turn => fits((State)turn.State), hint) { BonusType = RespinsFromMasks };
+
+    static bool HasPilesOfBothHeights(Turn turn) =>
+        ((Extra)turn.Panel.ExtraInfo).PileSymbolPosMap?.Values.DistinctBy(rows => rows.Length).Count() == 2;
 
     static bool NudgesBothWays(Turn turn) =>
         turn.Grid.Any(reel => reel is [TallWild, _, not TallWild]) && turn.Grid.Any(reel => reel is [not TallWild, _, TallWild]);

@@ -119,6 +119,17 @@ public class Slot111003JackPotView(Node node) : JackpotView(node)
         });
     }
 
+    /// <summary>Lets the whole ladder sparkle for so many seconds.</summary>
+    public void PlayJackPotMultAnime(float time)
+    {
+        var sparkle = transform.Need("ReFreshFX");
+        sparkle.Show("JackPotRefresh");
+        machineState.Context.DelayCall(time, () => sparkle.Active = false);
+    }
+
+    /// <summary>Seconds that the mark takes from the top down to this rung.</summary>
+    public float GetJackPotDownTimeDurning(int rung) => jackPotSelectedAnimator.Find($"BeginTo{rung}")?.Clip.Length ?? 0;
+
     void StartSwap()
     {
         (startSwap, swapIndex) = (true, 0);

@@ -15,7 +15,7 @@ public class Slot111003PickItemView
     const float HighEffectTime = 1.5f;
 
     readonly ISlotLogicContext context;
-    readonly Node root, bk, mask, pickOne, addPicks, jackPotMult, moveUp, prizeBoost, normalExplosion, specialExplosion;
+    readonly Node root, bk, bowl, halves, mask, pickOne, addPicks, jackPotMult, moveUp, prizeBoost, normalExplosion, specialExplosion;
     readonly Label text;
     readonly HitBox hitBox;
 
@@ -28,6 +28,8 @@ public class Slot111003PickItemView
         node.Name = $"PickItem_{cell.Col}_{cell.Row}";
         root = node.Need("Root");
         bk = root.Need("Bg");
+        bowl = root.Need("Bowl");
+        halves = root.Need("FxRoot/Halves");
         mask = root.Need("Mask");
         text = root.Need<Label>("Text");
         pickOne = root.Need("PickItem");
@@ -49,7 +51,7 @@ public class Slot111003PickItemView
 
     public void Refresh()
     {
-        Hide(root, pickOne, text.Node, mask, addPicks, jackPotMult, moveUp, prizeBoost, normalExplosion, specialExplosion);
+        Hide(root, pickOne, text.Node, bowl, halves, mask, addPicks, jackPotMult, moveUp, prizeBoost, normalExplosion, specialExplosion);
         Transform.Name = "PickItem";
     }
 
@@ -86,7 +88,7 @@ public class Slot111003PickItemView
         (coins, showMoneyBigWinEffect) = (value, isHigh);
         hitBox.Enabled = false;
         Burst();
-        At(BoomDelay, RemovePot);
+        At(BoomDelay, RemovePot, () => halves.Show("Break"));
     }
 
     public void PlayPickMoney(Action end)
@@ -139,6 +141,8 @@ public class Slot111003PickItemView
 
     public void MoneyUpgrade(long value) => At(BoomDelay, () => Write(value), PlayReward);
 
+    public void MoneyUpgradePlayAudio() => At(BoomDelay, () => PlaySound("HighReward"));
+
     public void PlayReward() => text.Node.Show("NumberShow");
 
     void Present(Node extra, string state)
@@ -171,7 +175,7 @@ public class Slot111003PickItemView
     void Write(long value)
     {
         text.Text = value.GetAbbreviationFormat();
-        text.Node.Active = true;
+        text.Node.Active = bowl.Active = true;
     }
 
     void At(float time, params Action[] actions) => context.DelayCall(time, () => Array.ForEach(actions, action => action()));
