@@ -23,7 +23,7 @@ static class Dialogs
         Award("Slot_111008_FreeSpinGrandDialog", "grand", "WITH A ROBOT IN EVERY CELL"),
     ];
 
-    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel");
+    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Sprites.Board);
 
     /// <summary>For the dialogs whose code looks for its button at the root.</summary>
     static DialogStyle Flat(string head) => Style(head) with { Holder = "" };
@@ -50,7 +50,7 @@ static class Dialogs
 
     static Node NothingWon()
     {
-        var dialog = Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "NO WIN THIS TIME");
+        var dialog = Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "THE FREE SPINS PAID NOTHING");
         dialog.Find("Title")!.Hidden();
         return dialog;
     }

@@ -12,13 +12,16 @@ static class MiniSlots
 
     const float WinY = -61, SignY = 61;
     const float OpeningHeight = 88;
-    const float OpenTime = .25f;
     const float JackpotTime = 2.4f;
+    const float LeverX = 96, LeverY = -14;
 
-    // Along the pay board, in pixels from its middle.
-    const float StarsX = -308, JackpotX = -182, FirstPayX = -52, PayPitch = 104, MixedX = 352;
-    const float TimesX = 50;
-    const float BoardSymbolSize = 26, BoardSymbolPitch = 22;
+    /// <summary>Seconds for which every other bulb round a mini slot is lit.</summary>
+    const float BulbTime = .18f;
+
+    // Along the pay board, in pixels from its middle. Each line of symbols has its pay below it.
+    const float JackpotX = -250, FirstPayX = -96, PayPitch = 98;
+    const float LineY = 12, PayY = -16;
+    const float BoardSymbolSize = 30, BoardSymbolPitch = 28;
 
     /// <summary>A little taller than the cabinet's opening, so that the symbols have room between them.</summary>
     static readonly ReelWindow Window = new(X: 0, Y: 0, Width: 150, Height: 96, Rows: [3, 3, 3]) { Dims = false };
@@ -36,26 +39,35 @@ static class MiniSlots
 
     public static Node PayBoards() => Staged("Slot_111008_Paytable", Orders.Sign, Respins.Kinds.Select(PayBoard)).Hidden();
 
+    /// <summary>The game shows "Spotlight" while it has the mini slot enlarged.</summary>
     static Node Cabinet(string kind, int index) => Spot($"Slot_111008_Wheel_{index + 1}",
-        Staged("Drums", Orders.Cabinet, Window.EachReel(reel => Image($"Drum{reel}", Sprites.Panel + "mini-reel"))),
-        InFront(Image("Cabinet", $"{Sprites.Panel}cabinet-{kind}")),
-        InFront(Effects.Outline("Spinning", Reels.Window.Cell.X, Reels.Window.Cell.Y, thickness: 7).Twinkling(time: .4f, dimmest: .6f)),
-        InFront(Shade("Collected", "#70061820").Pinned(.5f, .5f).Sized(Window.Width, OpeningHeight)).Hidden(),
-        InFront(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
-        InFront(Effects.Burst("Burst", radius: 110, count: 8).Tinted("#ffe070")).Hidden(),
-        InFront(Effects.CoinFountain("Coins", height: 260, handful: 12, rate: 9)).Hidden(),
-        InFront(Field("JackpotSign", 184, 46).With(Text("Text", "JACKPOT", Styles.Gold(34), width: 164)).At(0, SignY)).Hidden())
+        Spotlight().OnStage(Orders.BehindCabinet).Hidden(),
+        Window.Look("Drums", Sprites.Panel + "mini-reel"),
+        OverDrums(Image("Cabinet", $"{Sprites.Panel}cabinet-{kind}")),
+        OverDrums(Shade("Collected", "#a0102c58").Pinned(.5f, .5f).Sized(Window.Width, OpeningHeight)).Hidden(),
+        OverDrums(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
+        OverDrums(Effects.Burst("Burst", radius: 150, count: 10).Tinted(Respins.Gold).Scaled(.6f).At(0, WinY)).Hidden(),
+        OverDrums(Effects.CoinFountain("Coins", height: 200, handful: 6, rate: 5).Scaled(.6f).At(0, SignY)).Hidden(),
+        OverDrums(JackpotSign(kind).At(0, SignY)).Hidden())
         .With(Window.Nodes())
         .Plays(
-            Once("Normal", Grow(from: .5f, time: OpenTime)),
+            Once("Normal"),
             Once("Win", Won()),
-            Once("Jackpot", Won(), Show("JackpotSign"), Grow("JackpotSign", from: 3, time: .5f), Show("Coins", until: JackpotTime)),
-            Once("Collect", Hide("Spinning"), Show("Collected"), Bump(to: 1.12f), Bump("GameObject_Text", to: 1.6f)));
+            Once("Jackpot", Won(), Show("JackpotSign"), Grow("JackpotSign", from: 2, time: .4f), Show("Coins", until: JackpotTime)),
+            Once("Collect", Show("Collected"), Bump(to: 1.12f), Bump("GameObject_Text", to: 1.6f)));
 
-    static Track[] Won() =>
-        [.. Hide("Spinning"), .. Show("Burst", until: Effects.BurstTime), .. Bump("GameObject_Text", to: 1.9f, time: .8f)];
+    static Node Spotlight() => Area("Spotlight",
+        Image("Lever", Sprites.Panel + "lever").At(LeverX, LeverY)
+            .Plays(Once("Pull", Through("", Channel.ScaleY, time: .9f, 1, 1, -.8f, 1))),
+        Image("Bulbs", Sprites.Panel + "mini-lights-1")
+            .Plays(Loop("Chase", Frames("", BulbTime, Sprites.Panel + "mini-lights-1", Sprites.Panel + "mini-lights-2"))));
 
-    static Node InFront(Node piece) => piece.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
+    static Node JackpotSign(string kind) =>
+        Field("JackpotSign", 184, 42).With(Text("Text", $"{kind.ToUpperInvariant()} JACKPOT", Styles.Gold(28), width: 164));
+
+    static Track[] Won() => [.. Show("Burst", until: Effects.BurstTime), .. Bump("GameObject_Text", to: 1.5f, time: .6f)];
+
+    static Node OverDrums(Node piece) => piece.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
 
     /// <summary>Without the sparks of the large symbols, which would hide it.</summary>
     static Node MiniSymbol(int id) => Staged($"Slot_111008_S{id}", order: 0,
@@ -63,16 +75,24 @@ static class MiniSlots
         Image("Rolling", $"{Symbols.SpriteOf(id)}-rolling").Hidden())
         .Plays(Once("Normal"), Once("Win", Blink("Art")));
 
-    static Node PayBoard(string kind, int index) => Area($"paytable_{index + 1}",
-    [
-        Image("Board", $"{Sprites.Panel}pay-board-{kind}"),
-        Three(Star).At(StarsX, 0),
-        Text("Text", "", Styles.Gold(28), width: 170).At(JackpotX, 0),
-        .. Pays.Select((pay, place) => Pay(Three(pay.Key), pay.Value).At(FirstPayX + place * PayPitch, 0)),
-        Pay(Text("Any", "ANY", Styles.Lilac(22), width: 50).At(10, 0), MixedPay).At(MixedX, 0),
-    ]).Place(BoardBox).Plays(Once("Appear", Move("", Channel.ScaleY, new Key(0, 0), new Key(.3f, 1, KeyCurve.Back))));
+    static Node PayBoard(string kind, int index)
+    {
+        Node[] pays =
+        [
+            .. Pays.Select(pay => Pay(Three(pay.Key), $"{pay.Value} x BET")),
+            Pay(Text("Any", "ANY", Styles.Cyan(24), width: PayPitch), $"{MixedPay} x BET"),
+            Pay(Image("Wild", Symbols.SpriteOf(FirstWild + index), BoardSymbolSize), "WILD"),
+        ];
+        return Area($"paytable_{index + 1}",
+        [
+            Image("Board", $"{Sprites.Panel}pay-board-{kind}"),
+            Three(Star).At(JackpotX, LineY + 2),
+            Text("Text", "", Styles.Gold(26), width: 196).At(JackpotX, PayY + 2),
+            .. pays.Select((pay, place) => pay.At(FirstPayX + place * PayPitch, 0)),
+        ]).Place(BoardBox).Plays(Once("Appear", Move("", Channel.ScaleY, new Key(0, 0), new Key(.3f, 1, KeyCurve.Back))));
+    }
 
-    static Node Pay(Node line, int times) => Area("Pay", line, Text("Times", $"x{times}", Styles.White(24), width: 34).At(TimesX, 0));
+    static Node Pay(Node line, string pay) => Area("Pay", line.At(0, LineY), Text("Times", pay, Styles.White(20), PayPitch).At(0, PayY));
 
     static Node Three(int id) => Area("Three",
         Enumerable.Range(-1, 3).Select(place => Image("Symbol", Symbols.SpriteOf(id), BoardSymbolSize).At(place * BoardSymbolPitch, 0)));

@@ -14,7 +14,7 @@ static class PayTable
 
     public static readonly JsonNode Odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", "panel"));
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Board));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf, TotalBet),

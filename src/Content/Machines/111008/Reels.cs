@@ -22,8 +22,8 @@ static class Reels
     public static IEnumerable<Node> All => [Panel(), LockedWild(), WinFrame(), AnticipationFrame()];
 
     static Node Panel() => Spot("Slot_111008_Wheel_0",
-        Staged("NormalReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-normal"))),
-        Staged("FreeReels", Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + "reel-free"))).Hidden(),
+        Window.Look("NormalReels", Sprites.Panel + "reel-normal"),
+        Window.Look("FreeReels", Sprites.Panel + "reel-free").Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Opening.Grown(28)).OnStage(Orders.Board),
         Staged("Slot_111008_Jackpot", Orders.Sign, Plates.SelectMany(Plate)),
         Respins.Counter(),
@@ -44,7 +44,7 @@ static class Reels
     static Node LockedWild() => Staged("Slot_111008_SCwild", order: 0,
         Image("Plate", Sprites.Panel + "locked-wild"),
         Image("Art", Symbols.SpriteOf(Symbols.Wild), width: 140),
-        Image("Ring", Effects.Ring, Window.Cell.X).Tinted("#ffe070").Hidden(),
+        Image("Ring", Effects.Ring, Window.Cell.X).Tinted(Respins.Gold).Hidden(),
         Hall.Scrap("Scrap", radius: 190, count: 8).Hidden())
         .Plays(
             Loop("LockWild_Normal", Pulse("Art")),
@@ -58,9 +58,7 @@ static class Reels
     static Node WinFrame() => Spot("Slot_111008_Frame",
         Light(Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .45f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_111008_0_DrumMode",
-        Light(Window.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 16).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111008_0_DrumMode", Light(Window.Height), sparks: 16);
 
     static Node Light(float height) => Effects.Outline("Light", Window.Cell.X, height, thickness: 6);
 }

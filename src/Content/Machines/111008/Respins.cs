@@ -11,12 +11,14 @@ static class Respins
     /// <summary>Seconds for which a robot dances when it is locked.</summary>
     const float DanceTime = 2.6f;
     const float RobotSize = 140;
-    const string Gold = "#ffe070", Electric = "#70e8ff";
+    const string Electric = "#70e8ff";
+
+    public const string Gold = "#ffe070";
 
     /// <summary>The robots' kinds as their sprites are named.</summary>
     public static readonly string[] Kinds = ["2x", "3x", "5x"];
 
-    static readonly Box CounterBox = Box.Around(1262, 400, 160, 171);
+    static readonly Box CounterBox = Box.Around(1262, 388, 190, 203);
 
     public static IEnumerable<Node> All =>
     [
@@ -27,7 +29,7 @@ static class Respins
 
     public static Node Counter() => Area("Slot_111008_RespinCount",
         Image("Dial", Sprites.Panel + "counter"),
-        Text("Text", "3", Styles.White(64), width: 100).At(0, 11))
+        Text("Text", "3", Styles.White(78), width: 100).At(0, 13))
         .Plays(Once("Appear", Grow()), Once("Reset", Bump(to: 1.25f), Through("Text", Channel.Rotation, time: .5f, 0, 14, -10, 0)))
         .Place(CounterBox)
         .Hidden()
@@ -38,20 +40,20 @@ static class Respins
         .With(Reels.Window.Rows.Select(Sockets))
         .Plays(Once("Appear", FadeIn(time: .3f)));
 
-    /// <summary>The sockets of one reel. Their cogs whirl while it spins.</summary>
+    /// <summary>The sockets of one reel. Their fans whirl while it spins.</summary>
     static Node Sockets(int rows, int reel)
     {
         var window = Reels.Window with { X = 0, Y = 0 };
         Node Socket(int row) => Area($"Socket{row}",
-            Image("Plate", Sprites.Panel + "socket").Tinted("#ff587884"),
-            Image("Cog", Sprites.Panel + "socket-cog").Tinted("#ff305460"))
+            Image("Plate", Sprites.Panel + "socket"),
+            Image("Fan", Sprites.Panel + "fan"))
             .At(window.CellMiddle(reel, row).X, window.CellMiddle(reel, row).Y)
             .OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
-        string[] cogs = [.. Enumerable.Range(0, rows).Select(row => $"Socket{row}/Cog")];
+        string[] fans = [.. Enumerable.Range(0, rows).Select(row => $"Socket{row}/Fan")];
         return Spot($"Sockets{reel}", Enumerable.Range(0, rows).Select(Socket)).Plays(
             Once("Rest"),
-            Loop("Spin", cogs.Select(cog => Turn(cog, time: 1.1f))),
-            Once("Stop", cogs.Select(cog => Through(cog, Channel.Rotation, time: .3f, 0, -12, 0))));
+            Loop("Spin", fans.Select(fan => Turn(fan, time: .8f))),
+            Once("Stop", fans.Select(fan => Through(fan, Channel.Rotation, time: .3f, 0, -12, 0))));
     }
 
     /// <summary>"Win" locks it, and it then rocks until its mini slot covers it ("Normal").</summary>

@@ -7,7 +7,8 @@ namespace Parlune.Content.Machines.Boltbelly;
 static class Symbols
 {
     public const int Wild = 1, Bulb = 2, FirstRobot = 1008;
-    const int Lady = 1000, Dog = 1001, Rocket = 1002, OilCan = 1003, Top = 1004;
+    public const int Lady = 1000, Dog = 1001, Rocket = 1002, OilCan = 1003, Top = 1004;
+
     static readonly int[] Ranks = [1005, 1006, 1007, 1011, 1012];
 
     public static IEnumerable<Node> All =>

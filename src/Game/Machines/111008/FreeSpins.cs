@@ -99,7 +99,7 @@ public class FreeSpinEndLogicHandler111008(ISlotLogicContext context) : FreeSpin
 
     protected override void AddFreeSpinWinChipsToBalance()
     {
-        context.ShowClosingButton();
+        ShowClosingButton();
         OnFreeSpinEnd();
     }
 

@@ -9,7 +9,9 @@ static class Machine111008
     public const string LinkLayer = "PanelReelContainer/LinkLayer";
     public const string BlackLayer = "PanelReelContainer/blackLayer";
 
-    const int MiddleCol = 2, MiddleRow = 1, Rows = 3;
+    public const int Rows = 3;
+
+    const int MiddleCol = 2, MiddleRow = 1;
 
     // Icons further right and lower down lie on top.
     const int OrdersPerCol = 30, OrdersPerRow = 10, OrderOfFirstCell = 50;
@@ -23,15 +25,6 @@ static class Machine111008
     /// <summary>Plays a state of the respin board's empty sockets on one reel.</summary>
     public static void PlaySockets(this PanelView panel, int reel, string state) =>
         AnimationUtil.PlayAnimation(panel.Transform.Need($"{BlackLayer}/Sockets{reel}"), state);
-
-    /// <summary>While a feature's closing request is on its way, only auto spin can be stopped.</summary>
-    public static void ShowClosingButton(this ISlotLogicContext context)
-    {
-        if (context.MachineState.AutoSpin.Enabled)
-            context.SpinUiView.ShowAutoStopButton(true);
-        else
-            context.SpinUiView.ShowStopButton(false);
-    }
 
     /// <summary>Lays a copy of a template over a cell of the reels, in one of the panel's layers.</summary>
     public static Node AddIcon(this ISlotLogicContext context, string address, Node layer, int col, int row)

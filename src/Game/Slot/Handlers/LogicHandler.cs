@@ -150,6 +150,15 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
         EventBus.Dispatch(new EventBalanceUpdate(final, "Spin_Win", hasAnimation, true));
     }
 
+    /// <summary>While a feature's closing request is on its way, only auto spin can be stopped.</summary>
+    protected void ShowClosingButton()
+    {
+        if (MachineState.AutoSpin.Enabled)
+            context.SpinUiView.ShowAutoStopButton(true);
+        else
+            context.SpinUiView.ShowStopButton(false);
+    }
+
     protected void UpdateSpinUiViewTotalBet(bool lockBet)
     {
         var bet = MachineState.Bet;

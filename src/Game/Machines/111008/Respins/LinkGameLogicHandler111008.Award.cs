@@ -8,6 +8,9 @@ public partial class LinkGameLogicHandler111008
 {
     const float AfterGrand = 1.5f;
     const float MiniSpinTime = 2;
+
+    // A mini slot that has stopped stays enlarged for so long, while the next one already spins in its cell.
+    const float WinShowTime = .9f, JackpotShowTime = 1.8f;
     const float CountTime = .8f, CollectInterval = 1.3f, WinFlightTime = .45f;
 
     readonly Node paytable = context.ActivePanelView.Transform.Need("Slot_111008_Paytable");
@@ -72,6 +75,8 @@ public partial class LinkGameLogicHandler111008
         AnimationUtil.PlayAnimation(IconOf(robot), "Normal");
         var miniSlot = new MiniSlotView(context, robot, IconOf(robot), linkinfo.parseSmallGameJsons![wheelId].Panel);
         linkinfo.linkWheelArray.Add(miniSlot);
+        if (wheelId == 0)
+            miniSlot.Enlarge();
         PlaySound("Mini_Open");
         PlaySound("Mini_Spin");
 
@@ -85,6 +90,7 @@ public partial class LinkGameLogicHandler111008
     {
         spinningController = null;
         ShowWin(miniSlot, linkinfo.parseSmallGameJsons![curWheelId].WinChips);
+        context.DelayCall(miniSlot.ShowsJackpot ? JackpotShowTime : WinShowTime, () => PassSpotlight(miniSlot));
         if (++curWheelId < smallWheelArr.Count)
         {
             UpdateJacpotPaytable();
@@ -93,6 +99,13 @@ public partial class LinkGameLogicHandler111008
         }
         curWheelId = 0;
         AddWinChipsToSpinUI(0);
+    }
+
+    void PassSpotlight(MiniSlotView stopped)
+    {
+        stopped.ReturnToCell();
+        if (linkinfo.linkWheelArray[^1] is var next && next != stopped)
+            next.Enlarge();
     }
 
     void ShowWin(MiniSlotView miniSlot, long chips)
@@ -127,7 +140,7 @@ public partial class LinkGameLogicHandler111008
         var dialog = SlotDialogUtil.Instance.ShowDialog<LinkEndDialog111008>("Slot_111008_LinkEndDialog")!;
         dialog.InitializeWiths(winNums, delayTime: 0, () =>
         {
-            context.ShowClosingButton();
+            ShowClosingButton();
             InitWheelIcon();
             context.GetSpinFromServer(OnLinkHandleEnd);
         });

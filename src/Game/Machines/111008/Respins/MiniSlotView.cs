@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -27,7 +28,13 @@ public class MiniSlotView : PanelView
     // Over all icons; those further right and lower down lie on top.
     const int OrdersPerCol = 300, OrdersPerRow = 100, OrderOfFirstCell = 497;
 
+    /// <summary>Over all other mini slots.</summary>
+    const int EnlargedOrder = 2000;
+    const float EnlargedScale = 1.9f, ZoomTime = .3f;
+
     readonly ISlotLogicContext context;
+    readonly Vector3 cellPosition;
+    readonly int cellOrder;
 
     /// <summary>Builds it over the robot's icon, ready to spin and to stop on this grid.</summary>
     public MiniSlotView(ISlotLogicContext context, NewLinkInfos111008 robot, Node icon, List<List<int>> result)
@@ -35,8 +42,9 @@ public class MiniSlotView : PanelView
     {
         this.context = context;
         transform.Name = $"SlotLinkWheel_{robot.col}_{robot.row}";
-        transform.Position = icon.Position;
-        transform.SortOverReels(OrderOfFirstCell + robot.col * OrdersPerCol - robot.row * OrdersPerRow);
+        transform.Position = cellPosition = icon.Position;
+        cellOrder = OrderOfFirstCell + robot.col * OrdersPerCol - robot.row * OrdersPerRow;
+        transform.SortOverReels(cellOrder);
 
         var state = context.MachineState.Get<PanelConffinState111008>()!;
         state.SetPanelData(result);
@@ -52,6 +60,29 @@ public class MiniSlotView : PanelView
     public bool ShowsJackpot => Payline.All(cell => cell.symbolView?.SymbolId == Star);
 
     IEnumerable<SymbolContainerView> Payline => reelViews.Select(reel => reel.GetContainerByLogicIndex(PaylineRow));
+
+    /// <summary>Grows out of its cell, where its reels are too small to follow. It stays within the large reels' window.</summary>
+    public void Enlarge()
+    {
+        var reels = context.ActivePanelView;
+        var size = new Vector2(reels.reelContentSize.X, reels.PanelHeight / Machine111008.Rows) * EnlargedScale;
+        var room = new Vector3((reels.panelRegion - size) / 2, 0);
+        transform.SortOverReels(EnlargedOrder);
+        Zoom(Vector3.Clamp(cellPosition, -room, room), EnlargedScale, spotlight: true);
+    }
+
+    public void ReturnToCell()
+    {
+        transform.SortOverReels(EnlargedOrder - 1);
+        Zoom(cellPosition, scale: 1, spotlight: false).OnEnd(() => transform.SortOverReels(cellOrder));
+    }
+
+    Tween Zoom(Vector3 position, float scale, bool spotlight)
+    {
+        transform.Need("Spotlight").Active = spotlight;
+        transform.TweenPosition(position, ZoomTime);
+        return transform.TweenScale(scale, ZoomTime);
+    }
 
     public void ShowWin(long chips)
     {

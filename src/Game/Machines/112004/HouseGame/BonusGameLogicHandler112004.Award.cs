@@ -124,10 +124,7 @@ public partial class BonusGameLogicHandler112004
 
     void ShowFreeSpinEnd()
     {
-        if (MachineState.AutoSpin.Enabled)
-            context.SpinUiView.ShowAutoStopButton(true);
-        else
-            context.SpinUiView.ShowStopButton(false);
+        ShowClosingButton();
         PlaySound("free_housewind");
         context.GetSpinFromServer(() =>
         {
