@@ -45,8 +45,8 @@ static class MiniSlots
         Window.Look("Drums", Sprites.Panel + "mini-reel"),
         OverDrums(Image("Cabinet", $"{Sprites.Panel}cabinet-{kind}")),
         OverDrums(Shade("Collected", "#a0102c58").Pinned(.5f, .5f).Sized(Window.Width, OpeningHeight)).Hidden(),
-        OverDrums(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
         OverDrums(Effects.Burst("Burst", radius: 150, count: 10).Tinted(Respins.Gold).Scaled(.6f).At(0, WinY)).Hidden(),
+        OverDrums(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
         OverDrums(Effects.CoinFountain("Coins", height: 200, handful: 6, rate: 5).Scaled(.6f).At(0, SignY)).Hidden(),
         OverDrums(JackpotSign(kind).At(0, SignY)).Hidden())
         .With(Window.Nodes())

@@ -10,6 +10,7 @@ public partial class LinkGameLogicHandler111008
     const float MiniSpinTime = 2;
 
     // A mini slot that has stopped stays enlarged for so long, while the next one already spins in its cell.
+    // Both must be shorter than that spin.
     const float WinShowTime = .9f, JackpotShowTime = 1.8f;
     const float CountTime = .8f, CollectInterval = 1.3f, WinFlightTime = .45f;
 
