@@ -3,7 +3,7 @@ using Parlune.Scenarios;
 
 namespace Parlune.Bench;
 
-/// <summary>The README's play command in a fresh clone of the last commit, with nothing in the content cache. The packages are at hand.</summary>
+/// <summary>The README's play command in a fresh clone of the last commit, with nothing in the content cache.</summary>
 static class FirstBuild
 {
     /// <summary>Seconds, on 8 cores.</summary>

@@ -179,7 +179,10 @@ static unsafe class PixelRows
         if (Vector<ulong>.Count == 2)
             return Vector128.Create(Pair(image, offsets[0]), Pair(image, offsets[1])).AsVector();
         if (Vector<ulong>.Count == 4)
-            return Vector256.Create(Pair(image, offsets[0]), Pair(image, offsets[1]), Pair(image, offsets[2]), Pair(image, offsets[3])).AsVector();
+        {
+            return Vector256.Create(
+                Pair(image, offsets[0]), Pair(image, offsets[1]), Pair(image, offsets[2]), Pair(image, offsets[3])).AsVector();
+        }
         Vector<ulong> pairs = default;
         for (int i = 0; i < Vector<ulong>.Count; i++)
             pairs = pairs.WithElement(i, Pair(image, offsets[i]));

@@ -34,7 +34,8 @@ sealed class SpareSurfaces
         for (int i = 0; i < spares.Count; i++)
         {
             var spare = spares[i];
-            bool fits = spare.Size.Width >= size.Width && spare.Size.Height >= size.Height && spare.Area <= MostExcess * size.Width * size.Height;
+            bool fits = spare.Size.Width >= size.Width && spare.Size.Height >= size.Height
+                && spare.Area <= MostExcess * size.Width * size.Height;
             if (fits && (best < 0 || spare.Area <= spares[best].Area))
                 best = i;
         }
