@@ -10,6 +10,12 @@ public class CubicBezierReelSpinningUpdater112006(int updaterIndex, ReelView ree
     public Action<CubicBezierReelSpinningUpdater112006>? steadycallBack;
     public FixStepType fixStepType;
 
+    /// <summary>What drum mode does to the reel once its present frame is over.</summary>
+    bool speendChange, drumingFix;
+
+    double drumSteadyMovedStep;
+    double wholeFrameTime;
+
     /// <summary>It has reached its speed and is not slowing down yet.</summary>
     public bool UpdateEnabled => updateEnabled && spinningMode is not (SpinningModeType.TYPE_EASING_IN or SpinningModeType.TYPE_EASING_OUT);
 
@@ -17,6 +23,23 @@ public class CubicBezierReelSpinningUpdater112006(int updaterIndex, ReelView ree
     {
         base.RestStateToDefault();
         fixStepType = FixStepType.None;
+        speendChange = drumingFix = false;
+        drumSteadyMovedStep = 0;
+    }
+
+    public override void Update(double frameTime)
+    {
+        wholeFrameTime = frameTime;
+        base.Update(frameTime);
+        FinishFrame();
+    }
+
+    void FinishFrame()
+    {
+        if (speendChange)
+            FixFrameMove();
+        if (drumingFix)
+            FixFrameDrumMove();
     }
 
     protected override void HandleSteadyLoopState()
@@ -43,18 +66,57 @@ public class CubicBezierReelSpinningUpdater112006(int updaterIndex, ReelView ree
 
     public void SteadyDrumContinue() => FixStopTarget(steadyModeNeedMoveStepY + easingConfig.drumIncreaseStep);
 
-    /// <summary>Unlike other reels it can speed up while it has a stop target.</summary>
+    /// <summary>Unlike other reels it can speed up while it has a stop target. It ends its frame at the old speed, as its neighbours do.</summary>
     public override void EnterDrumMode()
     {
         if (isEarlyStopTriggered || !UpdateEnabled)
             return;
+        if (spinningMode == SpinningModeType.TYPE_STEADY_DRUM)
+        {
+            drumingFix = true;
+            return;
+        }
+        speendChange = true;
         spinningMode = SpinningModeType.TYPE_STEADY_DRUM;
+        AimAtEndOfDrum();
+    }
+
+    /// <summary>Switches to drum speed. Reels are level at the end of a frame, so those that aim then get the same target.</summary>
+    public void FixFrameMove()
+    {
+        speendChange = false;
         easingModeSpeedMultiplier = steadyModeSpeedMultiplier = easingConfig.drumSpeedMultiplier;
+        AimAtEndOfDrum();
+    }
+
+    void AimAtEndOfDrum()
+    {
+        drumSteadyMovedStep = steadyModeMoveStepY;
         FixStopTarget(Math.Round(steadyModeMoveStepY) + easingConfig.drumIncreaseStep);
     }
 
-    /// <summary>From now on both reels move as one. Call it between frames, when neither is ahead of the other.</summary>
-    public void DrumFix(CubicBezierReelSpinningUpdater112006 other) => TakeOverMotion(other);
+    /// <summary>Counts the run at drum speed as one at the usual speed, and adds another.</summary>
+    void FixFrameDrumMove()
+    {
+        drumingFix = false;
+        drumSteadyMovedStep += (steadyModeMoveStepY - drumSteadyMovedStep) / easingConfig.drumSpeedMultiplier;
+        RecountSteadyRun(drumSteadyMovedStep);
+        SteadyDrumContinue();
+    }
+
+    /// <summary>From now on both reels move as one.</summary>
+    public void DrumFix(CubicBezierReelSpinningUpdater112006 other)
+    {
+        TakeOverMotion(other);
+        (speendChange, drumingFix, drumSteadyMovedStep) = (other.speendChange, other.drumingFix, other.drumSteadyMovedStep);
+    }
+
+    /// <summary>Catches up after joining a reel that has yet to move in this frame.</summary>
+    public void FixFramDrumMoved()
+    {
+        MoveExtraFrame(wholeFrameTime);
+        FinishFrame();
+    }
 
     /// <summary>The controller gives the target, with <see cref="FixEarlyStopMove"/>.</summary>
     public override void OnTriggerEarlyStop()

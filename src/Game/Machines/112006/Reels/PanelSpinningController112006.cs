@@ -12,9 +12,6 @@ public class PanelSpinningController112006 : PanelSpinningController
     readonly Action<Updater> steadyEnd;
     bool resultReceived;
 
-    /// <summary>The window has grown in this frame; at its end all its reels take over the motion of this one.</summary>
-    Updater? leader;
-
     public PanelSpinningController112006(PanelView inPanelView, ReelAnimationLogicHandler handler, ColumnSelectView112006 inSelectView)
         : base(inPanelView, handler) => (selectView, steadyEnd) = (inSelectView, SteadyEndCallBack);
 
@@ -27,7 +24,7 @@ public class PanelSpinningController112006 : PanelSpinningController
 
     public override int StartSpinning(Action<PanelView>? panelSpinningEnd, int startIndex)
     {
-        (resultReceived, leader) = (false, null);
+        resultReceived = false;
         int next = base.StartSpinning(panelSpinningEnd, startIndex);
         for (int i = 0; i < activateUpdaters.Count; i++)
         {
@@ -51,17 +48,6 @@ public class PanelSpinningController112006 : PanelSpinningController
             ShowWholeArea();
     }
 
-    /// <summary>Reels report in the middle of a frame, when some have moved and others not; only now are they level.</summary>
-    public override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (leader == null)
-            return;
-        for (int reel = State.CurrentSelectIndex; reel <= State.CurrentSelectMaxIndex; reel++)
-            At(reel).DrumFix(leader);
-        leader = null;
-    }
-
     public override void OnEarlyStopClicked()
     {
         Updater? first = null;
@@ -82,11 +68,9 @@ public class PanelSpinningController112006 : PanelSpinningController
     {
     }
 
+    /// <summary>A reel reports in the middle of a frame: those on its left have moved already, those on its right not yet.</summary>
     public void SteadyEndCallBack(Updater updater)
     {
-        // It gets a new target at the end of the frame.
-        if (leader != null && State.WheelIndexInArea(updater.ReelIndex))
-            return;
         if (earlyStopTriggered || State.DataSelectLength == PanelState112006.FirstWindowLength)
             updater.SteadyBreak();
         else if (State.CanExpland(updater.ReelIndex))
@@ -97,20 +81,38 @@ public class PanelSpinningController112006 : PanelSpinningController
 
     void GrowWindow(Updater reporter)
     {
-        leader = At(State.CurrentSelectIndex);
         if (State.CurrentSelectLength == PanelState112006.FirstWindowLength)
-        {
-            leader.EnterDrumMode();
-            leader.ClearDicCache();
-        }
+            SpeedUpWindow(reporter);
         else
-        {
-            leader.SteadyDrumContinue();
-        }
-        State.Expland();
+            JoinWindow(reporter);
         if (!State.WheelIndexInArea(reporter.ReelIndex))
             reporter.SteadyContinue();
         ShowWindow();
+    }
+
+    /// <summary>The third reel has run beside the first two all along, so all three only have to speed up together.</summary>
+    void SpeedUpWindow(Updater reporter)
+    {
+        State.Expland();
+        for (int reel = State.CurrentSelectIndex; reel <= State.CurrentSelectMaxIndex; reel++)
+        {
+            At(reel).EnterDrumMode();
+            if (reel < reporter.ReelIndex)
+                At(reel).FixFrameMove();
+        }
+        reporter.ClearDicCache();
+    }
+
+    /// <summary>A further reel copies the window's last one, which is always right of the reporter.</summary>
+    void JoinWindow(Updater reporter)
+    {
+        for (int reel = State.CurrentSelectIndex; reel <= State.CurrentSelectMaxIndex; reel++)
+            At(reel).SteadyDrumContinue();
+        var last = At(State.CurrentSelectMaxIndex);
+        var joining = At(State.Expland());
+        joining.DrumFix(last);
+        if (joining.ReelIndex <= reporter.ReelIndex)
+            joining.FixFramDrumMoved();
     }
 
     /// <summary>The reels of the window all come here in the same frame.</summary>
