@@ -74,6 +74,12 @@ static class TestContent
     /// <summary>The title bar's coins alone.</summary>
     public static Node TitleBar(string name) => Panel(name, Panel("CoinObj", Image("Coins"), Text("CoinTxt")));
 
+    public static Node SpinPanel() => Panel("SlotSpinUI",
+        Panel("Canvas", Key("SpinButton")), Key("StopButton"), Key("AutoStopButton", Text("AutoSpinNumText")),
+        Panel("NormalBet", Key("AddButton"), Key("SubButton"), Key("AddBetMaxButton")), Panel("FreeBet", Text("FreeCountText")),
+        Text("WinText"), Panel("WinAnimation", Text("LargeWinText")), Panel("AutoSpinSelectPanel"), Panel("LevelUpUnlockBetTip"),
+        Panel("BetTipAttachNode"));
+
     public static Node LobbyScene() => Panel("LobbyView",
         TitleBar("MainMenuTop"), Panel("MainMenuBottom", Key("PassBtn")),
         Panel("LobbyFixedAdsView", Panel("PagePointContainer"), With<ScrollView>(Panel("Scroll View", Panel("Viewport", Panel("Content")))),

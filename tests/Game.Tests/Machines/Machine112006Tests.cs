@@ -9,8 +9,9 @@ namespace Parlune.Game.Tests.Machines;
 [Collection(nameof(TestGame))]
 public class Machine112006Tests
 {
-    const string Config = """
+    public const string Config = """
         {"basicProperty":{"SubjectId":112006},
+        "customProperty":{"winLineBlinkDuration":2,"freeNormalClickDelay":0.5,"freeRandomClickDelay":0.5},
         "panels":[{"ColNum":5,"RowNum":[4],"DrumConfigIndex":0},{"PanelId":1,"ColNum":5,"RowNum":[4],"DrumConfigIndex":1}],
         "symbols":[[{"SymbolId":2,"PrefabName":"S"},{"SymbolId":1001,"PrefabName":"S"},{"SymbolId":1002,"PrefabName":"S"}]],
         "drumConfig":[{"drumGroupConfig":[{"symbolIds":[2]}]},{"drumGroupConfig":[]}],
@@ -20,6 +21,7 @@ public class Machine112006Tests
         """;
 
     const int Never = -1;
+    static readonly double[] frameTimes = [.016, .017, .008, .05, .016, .033, .011];
     static readonly int[] result = [1001, 2, 1002, 1002];
 
     public static TheoryData<int, int> Areas =>
@@ -33,6 +35,8 @@ public class Machine112006Tests
         // Answers before and after the reels have reached their speed; each draws its own first window.
         for (int answer = 3; answer < 130; answer += 7)
         {
+            // After a short run at drum speed the window reaches its target before the reels on its left do.
+            spin.Easing.drumIncreaseStep = answer % 2 == 0 ? 16 : 2;
             int[] stops = spin.Run($"'currentSelectedArea':[{first},{length}]", answer, Never);
 
             for (int reel = 1; reel < stops.Length; reel++)
@@ -66,6 +70,7 @@ public class Machine112006Tests
         int[] stops = spin.Run(extra, answer: 20, Never);
 
         Assert.Equal(stops.Order().Distinct(), stops);
+        Assert.False(spin.Frame.Active);
     }
 
     sealed class Spin : IDisposable
@@ -74,22 +79,27 @@ public class Machine112006Tests
         readonly PanelSpinningController112006 controller;
         readonly Effects effects;
         readonly List<ReelView> spinning;
+        readonly PanelState112006 state;
 
         public Spin(int panel, params int[] locked)
         {
-            var state = (PanelState112006)machine.MachineState.Panels[panel];
+            state = (PanelState112006)machine.MachineState.Panels[panel];
             var view = machine.BuildPanel<ReelView>(new SymbolSequenceProvider112006(112006, state, machine), state);
             Array.ForEach(locked, reel => view.ReelViews[reel].IsLocked = true);
             spinning = view.ReelViews.FindAll(reel => !reel.IsLocked);
-            var frame = new ColumnSelectView112006(new Node("Frame", machine.Stage.Root));
+            var frame = new ColumnSelectView112006(Frame = new Node("Frame", machine.Stage.Root) { Active = false });
             frame.InitPositions(view.ReelViews);
             controller = new PanelSpinningController112006(view, effects = new Effects(machine), frame);
         }
 
-        /// <summary>Checks that each spinning reel shows its result, and returns the frames in which they stopped.</summary>
+        public Node Frame { get; }
+        public CubicBezierSpinningEasingConfig Easing => (CubicBezierSpinningEasingConfig)state.GetEasingConfig();
+
+        /// <summary>Checks that the window's reels run level and all show their results, and returns the frames in which they stopped.</summary>
         public int[] Run(string extra, int answer, int stop)
         {
             bool ended = false;
+            state.ClearRowSelect();
             controller.StartSpinning(_ => ended = true, 0);
             for (effects.Frame = 0; !ended; effects.Frame++)
             {
@@ -102,7 +112,10 @@ public class Machine112006Tests
                     machine.Spin($"{{'panelInfos':[{{'panel':[{grid}]}}],'extraInfo':{{{extra}}}}}");
                     controller.OnSpinResultReceived();
                 }
+                machine.Step(frameTimes[effects.Frame % frameTimes.Length]);
                 controller.OnUpdate();
+                for (int reel = state.CurrentSelectIndex; reel < state.CurrentSelectMaxIndex; reel++)
+                    Assert.Equal(spinning[reel].Displacement, spinning[reel + 1].Displacement, tolerance: 1e-4);
             }
             Assert.All(spinning, reel => Assert.Equal(result, TestMachine.Shown(reel)));
             return [.. spinning.Select(reel => effects.Stops[reel.ReelIndex])];

@@ -52,6 +52,11 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public int RecommendedLevel { get; set; }
     public Dictionary<string, JackpotInfo> Jackpots { get; } = [];
 
+    /// <summary>By address; each can be loaded once.</summary>
+    public Dictionary<string, Node> Templates { get; } = [];
+
+    public int Requests { get; private set; }
+
     /// <summary>Takes a spin's answer; single quotes stand for double ones.</summary>
     public void Spin(string spinPanel)
     {
@@ -68,6 +73,8 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     }
 
     public void Run(double seconds) => host!.Run(seconds);
+
+    public void Step(double seconds) => host!.Step(seconds);
 
     public void EndRound()
     {
@@ -86,6 +93,15 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
         var context = new SlotContext(scene);
         context.InitializeContext(running, this, this);
         return context;
+    }
+
+    public static void AddSpinPanel(SlotContext context)
+    {
+        var node = TestContent.SpinPanel();
+        node.SetParent(context.GetTransform(), keepWorld: false);
+        var panel = new SpinUiView(node);
+        panel.InitializedView(context);
+        context.AddView(panel);
     }
 
     /// <summary>A panel with real reels, one unit a cell; the first one unless said otherwise.</summary>
@@ -168,7 +184,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public Action Fail { get; private set; } = () => { };
 
     void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) =>
-        (Answer, Fail) = (callback, failed);
+        (Answer, Fail, Requests) = (callback, failed, Requests + 1);
 
     Dictionary<string, JackpotInfo> ISlotServiceProvider.GetJackpotInfo(int subjectId) => Jackpots;
     int ISlotServiceProvider.GetCurrentSubjectId() => SubjectId;
@@ -184,7 +200,8 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     bool ISlotResourceProvider.Has(string name) => true;
     Node? ISlotResourceProvider.GetSpinPanel(int panelId) => null;
     Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
-    Node? ISlotResourceProvider.GetSlotPrefab(string address) => address.EndsWith("_DrumMode") ? new Node(address) : null;
+    Node? ISlotResourceProvider.GetSlotPrefab(string address) =>
+        address.EndsWith("_DrumMode") ? new Node(address) : Templates.GetValueOrDefault(address);
     SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => null;
     Node? ISlotResourceProvider.GetVideoClip(string videoName) => null;
     Sprite? ISlotResourceProvider.GetSpriteFromAtlas(string atlasName, string spriteName) => null;

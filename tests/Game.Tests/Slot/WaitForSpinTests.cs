@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
 using Hotfix.Slot;
-using Parlune.Engine;
 using Xunit;
-using static Parlune.Game.Tests.TestContent;
 
 namespace Parlune.Game.Tests.Slot;
 
@@ -62,11 +60,6 @@ public sealed class WaitForSpinTests : IDisposable
 
     void Answer(string spinPanel) => context.OnServerResponseBack(JsonNode.Parse(spinPanel) as JsonObject);
 
-    static Node SpinPanel() => Panel("SlotSpinUI",
-        Panel("Canvas", Key("SpinButton")), Key("StopButton"), Key("AutoStopButton", Text("AutoSpinNumText")),
-        Panel("NormalBet", Key("AddButton"), Key("SubButton"), Key("AddBetMaxButton")), Panel("FreeBet", Text("FreeCountText")),
-        Text("WinText"), Panel("WinAnimation", Text("LargeWinText")), Panel("AutoSpinSelectPanel"), Panel("LevelUpUnlockBetTip"), Panel("BetTipAttachNode"));
-
     /// <summary>Waits for spins and counts them.</summary>
     sealed class WaitingMachine(TestMachine machine, Action spun) : SlotContextInitializer(111001)
     {
@@ -74,11 +67,7 @@ public sealed class WaitForSpinTests : IDisposable
 
         public override void InitializeSlotView(SlotContext context)
         {
-            var node = SpinPanel();
-            node.SetParent(context.GetTransform(), keepWorld: false);
-            var panel = new SpinUiView(node);
-            panel.InitializedView(context);
-            context.AddView(panel);
+            TestMachine.AddSpinPanel(context);
             context.AddView(machine.BuildPanel<ReelView>(new SymbolSequenceProvider(111001, machine.Panel, machine)));
         }
 
