@@ -16,9 +16,9 @@ static class Counters
     const float NumberY = -29;
     const int Eggs = 10;
 
-    static readonly Box Plates = new(242, 72, 896, 62);
+    static readonly Box Plates = new(242, 54, 896, 80);
     static readonly Box Counter = Box.Around(120, 220, 160, 144);
-    static readonly Box Meter = Box.Around(1262, 350, 150, 350);
+    static readonly Box Meter = Box.Around(1276, 436, 150, 350);
 
     /// <summary>What a counter's parts are measured from.</summary>
     static readonly Box InUse = Reels.Panel.Moved(right: InUseX);
@@ -58,16 +58,15 @@ static class Counters
     /// <summary>They fill from below, two in a row.</summary>
     static Node Egg(int index) => Area($"Item{index}",
         Image("Slot_111006_Super_Bonus_Counter_Item", Sprites.Panel + "meter-egg").Plays(Once("Appear", Grow(time: .4f))))
-        .Place(Meter.Resized(50, 50).Moved(right: -27 + 54 * (index % 2), down: 127 - 48 * (index / 2)), InUse);
+        .Place(Meter.Resized(50, 50).Moved(right: -27 + 54 * (index % 2), down: 124 - 48 * (index / 2)), InUse);
 
     static Node[] Plate(string name, int level)
     {
-        var plate = Plates.Column(JackpotNames.Length - 1 - level, JackpotNames.Length).Resized(220, Plates.Height);
+        var plate = Plates.Column(JackpotNames.Length - 1 - level, JackpotNames.Length);
         return
         [
             Image(name, $"{Sprites.Panel}plate-{name.ToLowerInvariant()}").Place(plate, Reels.Panel),
-            Text($"{name}Word", name.ToUpperInvariant(), Styles.White(20)).Place(plate.Resized(120, 26).Moved(down: -22), Reels.Panel),
-            Text($"jackpotLevel{level + 1}", "", Styles.Gold(26)).Place(plate.Resized(180, 34).Moved(down: 4), Reels.Panel),
+            Text($"jackpotLevel{level + 1}", "", Styles.Gold(26)).Place(plate.Resized(180, 34).Moved(down: 12), Reels.Panel),
         ];
     }
 }

@@ -35,7 +35,7 @@ static class Dialogs
         Banner(),
     ];
 
-    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel") { HeadBox = HeadBox };
+    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Sprites.Feature + "board") { HeadBox = HeadBox };
 
     static Node Head(string head) => Image("Head", $"{Sprites.Feature}head-{head}").Place(HeadBox);
 

@@ -11,7 +11,7 @@ static class PayTable
 
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roost-normal"));
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roost-normal", Sprites.Feature + "board"));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf),
@@ -24,7 +24,7 @@ static class PayTable
     [
         Rule(Symbols.SpriteOf(Symbols.Ruby), "RUBIES",
             "Each ruby leaves a burning frame on its cell. Frames gather over 10 spins. Every bet keeps its own frames and its own count."),
-        Rule(Sprites.Feature + "phoenix-head", "THE PHOENIX",
+        Rule(Sprites.Feature + "phoenix", "THE PHOENIX",
             "It may fly by in any spin, and drops rubies on cells that have no frame yet."),
         Rule(Sprites.Panel + "cell-frame-1", "THE TENTH SPIN",
             "Every frame spins and stops on a wild or a link ruby. Then the lines are paid, and the frames are gone."),
@@ -41,7 +41,7 @@ static class PayTable
             $"When no respin or cell is left, each pays its sum: {FromTo(odds.ValuesAt("rubyValues"))} total bets."),
         Rule(Symbols.JackpotRuby("Major"), "JACKPOT RUBIES",
             "A mini, minor or major ruby pays that jackpot. Jackpots can be won at any bet, and grow with it."),
-        Rule(Sprites.Feature + "word-grand", "GRAND JACKPOT",
+        Rule(Sprites.Panel + "plate-grand", "GRAND JACKPOT",
             "Fill all 20 cells to win it on top of the rubies."),
     ];
 

@@ -52,7 +52,7 @@ static class Phoenix
     /// <summary>Three beats of the wings, so that the eye blinks only now and then.</summary>
     static Track[] Wingbeats(string path, Channel channel, float up, float down) => Beats(path, channel, 3 * BeatTime, 3, down, up);
 
-    static Node Part(string name, string sprite) => Image(name, $"{Sprites.Feature}phoenix-{sprite}");
+    public static Node Part(string name, string sprite) => Image(name, $"{Sprites.Feature}phoenix-{sprite}");
 
     static Node Trail(string name, string sprite, float size, float rate) => Effects.Emitter(name, new()
     {

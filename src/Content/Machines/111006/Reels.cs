@@ -27,6 +27,7 @@ static class Reels
         Counters.Spins(),
         Counters.Respins(),
         Counters.SuperBonus(),
+        Brood.Make(),
         RefillLight(),
         Point("FlyEnd0", 1620, 130),
         Point("FlyEnd1", 1620, 260),

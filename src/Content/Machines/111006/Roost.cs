@@ -10,11 +10,12 @@ static class Roost
 {
     const float ChangeTime = .6f;
 
-    static readonly Box LeftAir = new(10, 380, 200, 260);
+    static readonly Box LeftAir = new(10, 420, 200, 160);
     static readonly Box RightAir = new(1170, 520, 200, 140);
     static readonly Box Smoke = new(-120, 80, 300, 130);
+    static readonly Box Crater = Box.Around(151, 348, 50, 4);
     static readonly Box Bird = new(1380, 110, 54, 28);
-    static readonly Box[] Flames = [new(0, 580, 80, 108), new(150, 590, 70, 94), new(1165, 585, 74, 100), new(1290, 570, 86, 116)];
+    static readonly Box[] Flames = [new(-14, 620, 70, 94), new(1300, 610, 86, 116)];
 
     public static Node Background() => Scenery.Background("Slot_111006_BackGround", Look("Normal"), Look("Free"), Look("Link"))
         .With(Life())
@@ -29,11 +30,25 @@ static class Roost
         [
             Piece("Smoke", "smoke", Smoke).Crossing(right: 220, down: -20, time: 14),
             Piece("Bird", "far-bird", Bird).Crossing(right: -260, down: 20, time: 7, pause: 4),
+            Eruption(),
             .. Flames.Select(Flame),
             Scenery.Drift("LeftEmbers", Sprites.Panel + "ember", LeftAir, angle: 90, speed: 70, rate: 1.5f),
             Scenery.Drift("RightEmbers", Sprites.Panel + "ember", RightAir, angle: 90, speed: 70, rate: 1.5f),
         ])
         .OnStage(Orders.Backdrop);
+
+    static Node Eruption() => Effects.Emitter("Eruption", new()
+    {
+        Sprites = [Sprite(Sprites.Panel + "ember")],
+        Area = new(Crater.Width, Crater.Height),
+        Rate = 9,
+        Life = new(.9f, 1.3f),
+        Speed = new(110, 190),
+        Angle = new(62, 118),
+        Size = new(16, 32),
+        Growth = new(1, .4f),
+        Gravity = 260,
+    }).Place(Crater);
 
     static Node Flame(Box box, int index) => Piece($"Flame{index}", "flame", box)
         .Plays(Loop("Burn", Through("", Channel.ScaleY, time: .9f + .13f * index, .85f, 1.15f, .95f, 1.08f, .85f)));

@@ -8,8 +8,8 @@ namespace Parlune.Content.Machines.EmberRoost;
 /// <summary>The symbols by their ids in the machine file.</summary>
 static class Symbols
 {
-    public const int Wild = 1, Scatter = 2, Ruby = 1000, LinkRuby = 1013;
-    const int Hatchling = 1001, Crown = 1002, Salamander = 1003, Brazier = 1004, Plume = 1005, EmptyFace = 2000;
+    public const int Wild = 1, Scatter = 2, Ruby = 1000, Hatchling = 1001, LinkRuby = 1013;
+    const int Crown = 1002, Salamander = 1003, Brazier = 1004, Plume = 1005, EmptyFace = 2000;
 
     static readonly int[] Ranks = [1006, 1007, 1008, 1009, 1010];
 

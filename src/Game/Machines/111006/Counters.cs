@@ -69,3 +69,12 @@ public class LinkCountView111006 : SlotView
 
 /// <summary>Sparks over the spin panel's win while link rubies are collected.</summary>
 public class SpinUIWinView111006(Node node) : SlotView(node);
+
+/// <summary>The phoenix and its hatchlings beside the reels.</summary>
+public class BroodView111006(Node node) : SlotView(node)
+{
+    public void Cheer() => AnimationUtil.PlayAnimation(transform, "Cheer");
+
+    /// <summary>The perch is empty while the phoenix flies over the reels.</summary>
+    public void LeavePerch() => AnimationUtil.PlayAnimation(transform, "Away");
+}

@@ -11,7 +11,11 @@ public class FreeSpinBeginDialog111006(Node node) : FreeSpinBeginDialog(node, "U
         Transform.Need("UI/Super").Active = true;
     }
 
-    public override void OnStartClicked() => AnswerAfterClosing(Sound("BaseFeature"), OnClose);
+    public override void OnStartClicked()
+    {
+        PlaySound("BaseFeature");
+        AnswerAfterLeaving("Close");
+    }
 }
 
 /// <summary>Ends free spins with their sum, or with a word of comfort and another button.</summary>
@@ -20,7 +24,11 @@ public class FreeSpinEndDialog1110006(Node node)
 {
     const string CollectPath = "UI/Node5/CollectBtn";
 
-    public override void OnCollectClicked() => AnswerAfterClosing(Sound("BaseFeature"), OnClose);
+    public override void OnCollectClicked()
+    {
+        PlaySound("BaseFeature");
+        AnswerAfterLeaving("Close");
+    }
 }
 
 /// <summary>The grand jackpot.</summary>
@@ -34,5 +42,9 @@ public class JackpotDialog111006(Node node) : OneButtonDialog(node, "UI/Node1/Co
         Await(inCollectClickCallback);
     }
 
-    protected override void OnClicked() => AnswerAfterClosing(Sound("BaseFeature"), Close);
+    protected override void OnClicked()
+    {
+        PlaySound("BaseFeature");
+        AnswerAfterLeaving("Close");
+    }
 }

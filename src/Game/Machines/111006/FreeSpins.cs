@@ -18,6 +18,7 @@ public class ScatterGameLogicHandler111006(ISlotLogicContext context) : ScatterG
         {
             MachineState.MainPanel().AddFreeSpinCount();
             context.ShowSuperBonusCount();
+            context.Brood().Cheer();
             context.DelayCall(PauseAfterCount, () => continuation(null));
         });
     }

@@ -44,6 +44,8 @@ static class Machine111006
     public static ReelAnimationLogicHandler111006 ReelEffects(this ISlotLogicContext context) =>
         (ReelAnimationLogicHandler111006)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
 
+    public static BroodView111006 Brood(this ISlotLogicContext context) => context.GetView<BroodView111006>()!;
+
     public static void ShowSpinCount(this ISlotLogicContext context) => context.GetView<SpinCountView111006>()!
         .UpdateSpinCount(context.MachineState.LockFrames().GetTotalBetLockedData()?.spinCount ?? 0, CycleSpins);
 

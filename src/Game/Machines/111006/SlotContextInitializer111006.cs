@@ -89,6 +89,7 @@ public class SlotContextInitializer111006(int inSubjectId) : SlotContextInitiali
         respinCounter.SetActive(false);
         context.AddView(respinCounter);
         context.AddView(new SuperBonusCountView111006(OnMainPanel(context, "Slot_111006_Super_Bonus_Counter")));
+        context.AddView(new BroodView111006(OnMainPanel(context, "Slot_111006_Brood")));
     }
 
     static Node OnMainPanel(SlotContext context, string name) => context.PanelViews[0].Transform.Need(name);

@@ -87,6 +87,7 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
         var way = FlyUtils.GetBeizerList(context.GetTransform(), from, target, to, PhoenixPathSegments);
 
         PlaySound("PhenixFeature");
+        context.Brood().LeavePerch();
         var phoenix = context.AddToMachine("Slot_111006_Phenix_Transion");
         phoenix.WorldPosition = from;
         phoenix.TweenAlong(Route.Through(way), PhoenixFlightTime).Along(Curves.Linear).OnEnd(phoenix.Destroy);

@@ -132,7 +132,7 @@ public class SpecialGameLogicHandler111006(ISlotLogicContext context) : SpecialG
         var sequence = context.NewSequence().Wait(UntilWheelsStart).Do(() => items.ForEach(StartWheel)).Wait(WheelsRunTime);
         foreach (var item in items)
             sequence.Wait(StopGap).Do(dicPanelSpinController[item.Index].OnSpinResultReceived);
-        sequence.Wait(AfterLastStop).Do(() =>
+        sequence.Do(context.Brood().Cheer).Wait(AfterLastStop).Do(() =>
         {
             items.FindAll(item => !item.IsWild).ForEach(UncoverCell);
             HandOver();

@@ -187,6 +187,7 @@ public partial class LinkGameLogicHandler111006 : LinkGameLogicHandler
             return;
         ((PanelView111006)context.PanelViews[0]).PlayLinkCountResetAnim();
         PlaySound("LinkReset");
+        context.Brood().Cheer();
     }
 
     void ShowRespinUI(bool visible)
