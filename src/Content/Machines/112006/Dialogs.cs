@@ -33,7 +33,7 @@ static class Dialogs
     /// <summary>Lettering on a dark field: on the crest's own ornament it could hardly be read.</summary>
     public static Node Heading(string word) => Image("Heading", "field").With(Word(word, Box.Landscape, height: 74));
 
-    static DialogStyle Style(string color) => new($"{Sprites.Feature}crest-{color}", "panel") { HeadBox = Crest };
+    static DialogStyle Style(string color) => new($"{Sprites.Feature}crest-{color}", Sprites.Feature + "board") { HeadBox = Crest };
 
     static Node Board(string name, string color, string word, Node[] parts) =>
         Make(name, Style(color), title: "", [Heading(word).Place(HeadingOn(Crest)), .. parts]).AlsoPlays(Disappear());

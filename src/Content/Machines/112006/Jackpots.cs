@@ -21,6 +21,7 @@ static class Jackpots
     public static IEnumerable<Node> All =>
     [
         Spot("Slot_112006_Jackpot_0",
+            Image("Frieze", Sprites.Panel + "frieze").Place(Logo.Resized(460, 110).Moved(down: -2), within: BaseNode).OnStage(Orders.Board),
             Image("Logo", Sprites.Panel + "logo").Place(Logo, within: BaseNode).Shining().OnStage(Orders.Sign),
             Plates(BasePlates, BaseNode)),
         Spot("Slot_112006_Jackpot_1", Plates(LinkPlates, LinkNode)),

@@ -71,7 +71,8 @@ static class Towers
         Text("Num2", "1", Styles.Gold(38)).Place(Counter.Resized(50, 50).Moved(right: 122), within: BonusNode));
 
     static Node Slab(int level) => Area($"Slot_112006_WheelBonus_{Jackpots.Levels[level].Name.ToUpperInvariant()}",
-        Image("Stone", $"{Sprites.Panel}slab-{Jackpots.Lower(level)}"),
+        Image("Stone", $"{Sprites.Panel}slab-{Jackpots.Lower(level)}").With(
+            Image("Gem", GemSprite(level), 68).At(0, 20).Plays(Loop("Idle", Pulse(to: 1.1f, time: 1.2f)))),
         CutScenes.Scatter("Dust", "shard", new(120, 10), count: 10, speed: 260).At(0, -Reels.LinkGlass.Height / 2).Hidden())
         .Place(Column(Reels.LinkGlass, level), within: BonusNode)
         .Plays(Once("Fall",

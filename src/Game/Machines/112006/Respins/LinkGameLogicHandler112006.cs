@@ -93,7 +93,7 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
             reel.IsLocked = false;
         }
         BonusView.UpdateTimeShow(Info);
-        context.BackgroundView!.ShowLook("Free");
+        context.BackgroundView!.ShowLook("Link");
         PlayMusic(MusicType.Link);
     }
 
