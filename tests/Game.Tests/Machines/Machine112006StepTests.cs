@@ -122,9 +122,10 @@ public sealed class Machine112006StepTests : IDisposable
             context.DialogCanvas = new Node("DialogCanvas", context.GetTransform());
             TestMachine.AddSpinPanel(context);
             context.AddView(machine.BuildPanel<ReelView>(new SymbolSequenceProvider(112006, machine.Panel, machine)));
-            context.AddView(new GemCollectView112006(Panel("Gems", Panel("position", [.. towers.Select(name => Panel($"All{name}"))])), context));
-            context.AddView(new WheelBonusView112006(Panel("Bonus",
-                [Panel("UI", Text("Num1"), Text("Num2")), .. towers.Select(name => Panel($"Slot_112006_WheelBonus_{name.ToUpperInvariant()}"))])));
+            var sockets = towers.Select(name => Panel($"All{name}"));
+            var slabs = towers.Select(name => Panel($"Slot_112006_WheelBonus_{name.ToUpperInvariant()}"));
+            context.AddView(new GemCollectView112006(Panel("Gems", Panel("position", [.. sockets])), context));
+            context.AddView(new WheelBonusView112006(Panel("Bonus", [Panel("UI", Text("Num1"), Text("Num2")), .. slabs])));
         }
 
         public override Dictionary<LogicHandlerType, IProcessLogicHandler> RegisterLogicHandler(SlotContext context) => new()

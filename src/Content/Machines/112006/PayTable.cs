@@ -11,7 +11,8 @@ static class PayTable
 
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board", Paint.Blue));
+    public static IEnumerable<Node> All =>
+        Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board", Paint.Blue));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf),

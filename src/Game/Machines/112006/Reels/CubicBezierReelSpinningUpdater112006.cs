@@ -66,7 +66,7 @@ public class CubicBezierReelSpinningUpdater112006(int updaterIndex, ReelView ree
 
     public void SteadyDrumContinue() => FixStopTarget(steadyModeNeedMoveStepY + easingConfig.drumIncreaseStep);
 
-    /// <summary>Unlike other reels it can speed up while it has a stop target. It ends its frame at the old speed, as its neighbours do.</summary>
+    /// <summary>It can speed up while it has a stop target, and first ends its frame at the old speed like its neighbours.</summary>
     public override void EnterDrumMode()
     {
         if (isEarlyStopTriggered || !UpdateEnabled)
