@@ -138,6 +138,27 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
             body.At(textX, -HeadingHeight / 2));
     };
 
+    /// <summary>An upright card: a large picture over what it wins and a note.</summary>
+    public static Card Prize(string sprite, string worth, string note) => (width, height) =>
+    {
+        const float worthHeight = 64;
+        const float noteHeight = 120;
+        float inner = width - 2 * Padding;
+        float noteTop = Padding + noteHeight - height / 2;
+        float pictureRoom = height - noteHeight - worthHeight - 2 * Padding;
+        return Field("Prize", width, height).With(
+            Fitted("Picture", sprite, inner, pictureRoom).At(0, noteTop + worthHeight + pictureRoom / 2),
+            Text("Worth", worth, Styles.Gold(42), inner).At(0, noteTop + worthHeight / 2),
+            Text("Note", note, Styles.White(TextSize + 4), inner, wraps: true).Sized(inner, noteHeight).At(0, noteTop - noteHeight / 2));
+    };
+
+    /// <summary>"x20 to x24": what a jackpot of the odds pays, from the ticker's lowest to its highest.</summary>
+    public static string JackpotRange(JsonNode odds, int level)
+    {
+        double ratio = odds.At<double>($"jackpot/jackpotLevelRatios/{level}");
+        return $"x{Number(ratio * odds.At<double>("jackpot/baseValue"))} to x{Number(ratio * odds.At<double>("jackpot/maxValue"))}";
+    }
+
     /// <summary>"2.5" or "200,000", whatever the language of the computer that builds.</summary>
     public static string Number(double value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);
 

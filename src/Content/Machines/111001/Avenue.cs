@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Kit;
+using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Machines.SevensAglow;
 
@@ -11,6 +12,7 @@ static class Avenue
     static readonly Box RightBeam = new(1165, 40, 110, 575);
     static readonly Box LeftTowerStar = Box.Around(84, 104, 110, 110);
     static readonly Box RightTowerStar = Box.Around(1296, 104, 110, 110);
+    static readonly Box Blade = Box.Around(1296, 376, 96, 330);
     static readonly Box LeftSky = Box.Around(200, 110, 220, 130);
     static readonly Box MiddleSky = Box.Around(690, 110, 220, 130);
     static readonly Box RightSky = Box.Around(1200, 130, 220, 130);
@@ -34,7 +36,18 @@ static class Avenue
         Image("LeftLamp", Sprites.Panel + lamps).Place(LeftTowerStar).Twinkling(time: 2.2f),
         Image("RightLamp", Sprites.Panel + lamps).Place(RightTowerStar).Twinkling(time: 1.7f),
         .. inTheSky,
+        NeonSevens(),
     ]);
+
+    /// <summary>They light up one after another, and go out together.</summary>
+    static Node NeonSevens()
+    {
+        const float pitch = 84, step = .5f, dark = 4;
+        var sevens = Enumerable.Range(0, 3);
+        return Image("Blade", Sprites.Panel + "blade").Place(Blade)
+            .With(sevens.Select(i => Image($"Seven{i}", Sprites.Panel + "neon").At(0, (1 - i) * pitch - 1).Hidden()))
+            .Plays(Loop("Light", sevens.Select(i => Show($"Seven{i}", from: (i + 1) * step, until: dark))));
+    }
 
     static Node Searchlight(string name, Box box, float time) =>
         Image(name, Sprites.Panel + "searchlight").Place(box).Swaying(degrees: 13, time);

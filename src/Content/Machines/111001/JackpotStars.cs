@@ -13,17 +13,20 @@ static class JackpotStars
 
     const float StarSize = 74;
 
-    // Heights above the middle of a star's column.
-    const float StarY = 28;
-    const float NameY = -13;
-    const float PrizeY = -39;
+    // From the middle of a star's column.
+    const float StarX = -60, StarY = 24;
+    const float NameX = 33, NameY = 9, NameWidth = 104;
+    const float PrizeY = -34;
     const float TipY = -56;
+
+    /// <summary>The tips hang closer together than the stars, so that the outer ones stay over the reels.</summary>
+    const float TipInset = 24;
 
     /// <summary>The line of text on a tip, below its point.</summary>
     const float TipTextY = -34;
 
-    static readonly Box Board = new(240, 98, 900, 84);
-    static readonly Box Columns = new(250, 50, 880, 130);
+    static readonly Box Board = new(180, 72, 1020, 110);
+    static readonly Box Columns = new(190, 50, 1000, 130);
 
     public static IEnumerable<Node> All =>
     [
@@ -45,20 +48,20 @@ static class JackpotStars
         Track[] lit = [.. Show("Blaze"), .. Show("Won"), .. Hide("Star")];
         Track[] dark = [.. Show("Dark"), .. Show("text_bet"), .. Hide("Star"), .. Hide("Name")];
         var star = Area($"Slot_111001_Up{number}",
-            Image("Blaze", Sprites.Panel + blaze, width: 90).At(0, StarY + 5).Hidden(),
-            Image("Dark", $"{Sprites.Panel}star-dark-{number}", StarSize).At(0, StarY).Hidden(),
-            Image("Star", Symbols.SpriteOf(Symbols.Stars[index]), StarSize).At(0, StarY),
-            Image("Won", $"{Sprites.Panel}star-won-{number}", StarSize).At(0, StarY).Hidden(),
-            Image("Flash", "glow", width: 130).At(0, StarY).Hidden(),
-            Text("Name", Names[index], Styles.White(14), width: 90).At(0, NameY),
-            Text("text_bet", "", Styles.Lilac(14), width: 90).At(0, NameY).Hidden(),
-            Text("text", "", Styles.Gold(22), width: 150).At(0, PrizeY),
-            Area("Anchor").At(0, StarY))
+            Image("Blaze", Sprites.Panel + blaze, width: 90).At(StarX, StarY + 5).Hidden(),
+            Image("Dark", $"{Sprites.Panel}star-dark-{number}", StarSize).At(StarX, StarY).Hidden(),
+            Image("Star", Symbols.SpriteOf(Symbols.Stars[index]), StarSize).At(StarX, StarY),
+            Image("Won", $"{Sprites.Panel}star-won-{number}", StarSize).At(StarX, StarY).Hidden(),
+            Image("Flash", "glow", width: 130).At(StarX, StarY).Hidden(),
+            Text("Name", Names[index], Styles.White(26), NameWidth).At(NameX, NameY),
+            Text("text_bet", "", Styles.White(22), NameWidth).At(NameX, NameY).Hidden(),
+            Text("text", "", Styles.Gold(31), width: 180).At(0, PrizeY),
+            Area("Anchor").At(StarX, StarY))
             .Place(Columns.Column(index, Names.Length))
             .OnStage(Orders.Board);
         // The tip hangs over the reels.
         return star
-            .With(Tip(number).At(0, TipY).DrawnAt(0, Layers.LocalUI))
+            .With(Tip(number).At((Names.Length / 2 - index) * TipInset, TipY).DrawnAt(0, Layers.LocalUI))
             .Plays(
                 Once("Normal"),
                 Once("Dis", dark),

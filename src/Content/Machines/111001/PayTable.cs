@@ -10,26 +10,25 @@ static class PayTable
     const int Id = 111001;
 
     const int FewestRapidHits = 5;
-    const int FirstStar = 2001;
     const string Wild = Sprites.Symbols + "S1";
     const string Gem = Sprites.Symbols + "S2";
-    const string RapidHit = Sprites.Symbols + "Slot_111001_JPrapidHit";
 
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
     /// <summary>From the lowest jackpot to the highest, for rapid hits and stars alike.</summary>
     static readonly double[] jackpotBets = odds.At<double[]>("unlockTotalBets");
 
-    static readonly (string Jackpot, string Wilds)[] stars =
-        [("MINI", "plain wilds"), ("MINOR", "2x wilds"), ("MAJOR", "3x wilds"), ("MAXI", "5x wilds"), ("GRAND", "2x, 3x and 5x wilds")];
+    static readonly string[] starWilds = ["Plain", "2x", "3x", "5x", "2x, 3x, 5x"];
 
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "avenue-normal", Sprites.Panel + "cabinet-blue"));
 
     public static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbol),
         table.Rules("FREE SPINS", FreeSpins()),
-        table.Rules("RAPID HIT", RapidHits()),
-        table.Rules("SUPER BONUS", SuperBonus()),
+        new Page("RAPID HIT", $"{FewestRapidHits} or more rapid hits anywhere win a jackpot, times your total bet.",
+            Columns: jackpotBets.Length, [.. jackpotBets.Select(RapidHitJackpot)]),
+        new Page("SUPER BONUS", "Each star that lands wins a spin on its small machine. Three wilds win its jackpot, times your bet.",
+            Columns: jackpotBets.Length, [.. jackpotBets.Select(StarJackpot)]),
         table.Paylines());
 
     static string Symbol(int id) => $"{Sprites.Symbols}S{id}";
@@ -46,19 +45,10 @@ static class PayTable
             "Every tenth round of free spins has no fruit on its reels, and is played at the average of the ten bets that won them."),
     ];
 
-    static Card[] RapidHits() =>
-    [
-        Rule(RapidHit, "RAPID HIT JACKPOTS",
-            "5 or more anywhere win a jackpot. Higher jackpots need a higher bet, and all grow with your bet."),
-        .. jackpotBets.Select((bet, i) => Rule(RapidHit, $"{FewestRapidHits + i} RAPID HITS",
-            $"Win their jackpot at a total bet of {Number(bet)} or more.")),
-    ];
+    // The odds list the jackpots of rapid hits and stars in turn.
+    static Card RapidHitJackpot(double bet, int rank) =>
+        Prize($"{Sprites.Panel}hits-{FewestRapidHits + rank}", JackpotRange(odds, 2 * rank), $"From a bet\nof {Number(bet)}");
 
-    static Card[] SuperBonus() =>
-    [
-        Rule(Sprites.Feature + "slot-gold", "STARS",
-            "Each star that lands wins a spin on its own small machine. Three wilds in a row win its jackpot."),
-        .. stars.Select((star, i) => Rule(Symbol(FirstStar + i), $"{star.Jackpot} STAR",
-            $"Plays with {star.Wilds}. The jackpot needs a total bet of {Number(jackpotBets[i])} or more.")),
-    ];
+    static Card StarJackpot(double bet, int kind) => Prize($"{Sprites.Panel}star-won-{kind + 1}", JackpotRange(odds, 2 * kind + 1),
+        $"{starWilds[kind]} wilds\n{JackpotStars.Names[kind]} from a\nbet of {Number(bet)}");
 }

@@ -13,30 +13,30 @@ static class RapidHits
     const float RowPitch = 49;
     const int Marks = 10;
     const int MarksInRow = 5;
-    const float MarkPitchAcross = 38.5f;
-    const float MarkPitchDown = 40;
+    const float MarkPitchAcross = 42.5f;
+    const float MarkPitchDown = 43;
 
-    static readonly Box Cabinet = new(8, 190, 246, 458);
-    static readonly Box Sign = new(6, 158, 250, 106);
-    static readonly Box LowestRow = new(36, 460, 190, 46);
+    static readonly Box Cabinet = new(2, 214, 258, 440);
+    static readonly Box Sign = new(6, 166, 250, 106);
+    static readonly Box LowestRow = new(20, 468, 222, 48);
     static readonly Box LowestDigit = LowestRow with { Width = 46 };
-    static readonly Box LowestPrize = LowestRow with { X = 86, Width = 132 };
-    static readonly Box Goal = Box.Around(131, 523, 200, 20);
-    static readonly Box FirstMark = new(36, 534, 36, 36);
+    static readonly Box LowestPrize = LowestRow with { X = 69, Width = 160 };
+    static readonly Box Goal = Box.Around(131, 533, 210, 26);
+    static readonly Box FirstMark = new(26, 548, 40, 40);
 
     /// <summary>From the lowest row, which pays for the fewest hits.</summary>
     static IEnumerable<int> EachRow => Enumerable.Range(0, Rows);
 
     public static Node Board() => Staged("Slot_111001_Jackpot", Orders.Sign,
     [
-        Image("Cabinet", Sprites.Panel + "cabinet-blue").BordersScaled(.8f).Place(Cabinet),
+        Image("Cabinet", Sprites.Panel + "cabinet-blue").BordersScaled(.5f).Place(Cabinet),
         Image("Sign", Sprites.Panel + "rapid-sign").Place(Sign),
         .. EachRow.Select(row => Image($"Row{Hits(row)}", Sprites.Panel + "row-open").Place(Up(LowestRow, row))),
         HitRows(),
-        .. EachRow.Select(row => Text($"jackpotLevel{row + 1}", "", Styles.Gold(20)).Place(Up(LowestPrize, row))),
+        .. EachRow.Select(row => Text($"jackpotLevel{row + 1}", "", Styles.Gold(28)).Place(Up(LowestPrize, row))),
         .. EachRow.Select(LockedRow),
         .. EachRow.Select(row => Text($"Digit{Hits(row)}", $"{Hits(row)}", Styles.White(34)).Place(Up(LowestDigit, row))),
-        Text("Goal", "SUPER FREE SPINS", Styles.Lilac(15)).Place(Goal),
+        Text("Goal", "SUPER FREE SPINS", Styles.White(21)).Place(Goal),
         Area("UpLightObject", Enumerable.Range(0, Marks).Select(Mark)),
     ]).Plays(Enumerable.Range(0, Rows + 1).Select(Unlocked));
 
@@ -47,7 +47,7 @@ static class RapidHits
     /// <summary>Covers a prize for which the bet is too low, and names the bet that it needs.</summary>
     static Node LockedRow(int row) => Image($"Bet{Hits(row)}", Sprites.Panel + "row-locked")
         .Place(Up(LowestRow, row))
-        .With(Text("text_bet", "", Styles.Lilac(20)).Place(LowestPrize, within: LowestRow));
+        .With(Text("text_bet", "", Styles.White(24)).Place(LowestPrize, within: LowestRow));
 
     static AnimatorState Unlocked(int rows) => Once($"Win{rows}", EachRow.Take(rows).Select(row => Hide($"Bet{Hits(row)}")));
 

@@ -91,7 +91,10 @@ static class SuperBonus
         Reels.Lever("Rod", Lever).OnStage(LeverOrder).Within(Shrink))
         .Plays(
             Once("Normal"),
-            Once("Switch", Travel("Front", Front, Back, FrontOrder, BackOrder), Travel("Back", Back, Front, BackOrder, FrontOrder)));
+            Once("Switch",
+                Travel("Front", Front, Back, FrontOrder, BackOrder),
+                Travel("Back", Back, Front, BackOrder, FrontOrder),
+                Move("Rod", Channel.Alpha, new Key(0, 1), new Key(.2f, 0), new Key(SwitchTime - .2f, 0), new Key(SwitchTime, 1))));
 
     static Node Holder(string name, Box box, int order)
     {

@@ -18,6 +18,10 @@ static class Battle
 
     static readonly Box Floor = Box.Around(Reels.Frame.MiddleX, Reels.Frame.Y - 26, 1120, 62);
 
+    /// <summary>The floor with the battlements behind it, and one of the two piers that carry it.</summary>
+    static readonly Box Wall = new(Floor.X - 20, Floor.Y - 72, 1160, 140);
+    static readonly Box LeftPier = new(Floor.X + 6, Floor.Bottom, 120, 600);
+
     /// <summary>The feet of the last enemy.</summary>
     static readonly Box Tail = Box.Around(Floor.Right - 80, Floor.Y + Foothold, 0, 0);
 
@@ -34,9 +38,17 @@ static class Battle
         Ending("Slot_111002_FreegameFailTxt", "word-defeat"),
     ];
 
-    public static Node Rampart() => Image("Rampart", Sprites.Panel + "rampart").Place(Floor);
+    /// <summary>A gate round the reels.</summary>
+    public static Node Rampart() => Area("Rampart",
+        Pier("LeftPier", LeftPier, "guard", flicker: .5f),
+        Pier("RightPier", LeftPier with { X = Screen.Long - LeftPier.Right }, "crown", flicker: .62f),
+        Image("Wall", Sprites.Panel + "rampart").Place(Wall));
 
     public static Node Origin() => Spot("battle_origin").At(Units(Tail.Middle().X), Units(Tail.Middle().Y)).Hidden();
+
+    static Node Pier(string name, Box box, string colours, float flicker) => Image(name, Sprites.Panel + "pier").Place(box).With(
+        Castle.Torch("Torch", flicker).At(0, 180),
+        Castle.Banner("Banner", colours, time: 6 * flicker).At(0, 70).Scaled(.85f));
 
     static Node Hero() => Fighters.Figure("Slot_111002_SmallHero", Fighters.Cat, HeroScale, facing: 1, HeroOrder)
         .Plays(
@@ -67,8 +79,8 @@ static class Battle
 
     /// <summary>Narrow enough for two single enemies to stand side by side.</summary>
     static Node Tag(string who, int kind) => Spot($"Slot_111002_FreeTitle{kind + 1}",
-        Image("Tag", $"{Sprites.Panel}tag-{who}", width: 76, height: 50).OnStage(LabelOrder, Layers.LocalUI),
-        Text("free_title_2", "", Styles.White(26), width: 62).At(0, 4).OnStage(LabelOrder, Layers.LocalUI));
+        Image("Tag", $"{Sprites.Panel}tag-{who}").OnStage(LabelOrder, Layers.LocalUI),
+        Text("free_title_2", "", Styles.White(24), width: 60).At(0, -4).OnStage(LabelOrder, Layers.LocalUI));
 
     static Node KillPlate() => Spot("Slot_111002_DieName",
         Image("sprite", Sprites.Panel + "Slot_111002_free_panel_king").OnStage(0, Layers.LocalFx))

@@ -7,14 +7,12 @@ namespace Parlune.Content.Machines.Plumepaw;
 /// <summary>The machine's dialogs. Their heads have the titles drawn in.</summary>
 static class Dialogs
 {
-    const string Board = "panel";
-
     static readonly Box Rule = Line(y: 400, height: 70);
     static readonly Box Explanation = Line(y: 495, height: 100);
 
     public static IEnumerable<Node> All => [Welcome(), BattleBegins(), BattleWon(), NothingWon(), Jackpot()];
 
-    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Board);
+    static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Sprites.Board);
 
     static Node Welcome() => Notice("Slot_111002_EnterRoomDialog", Style("duel"), "",
         Image("Cavalier", Symbols.SpriteOf(Symbols.Cavalier)).Place(Line(y: 440, height: 158, width: 158).Moved(right: -140)),
@@ -26,7 +24,7 @@ static class Dialogs
     static Node BattleBegins() => Make("Slot_111002_FreeSpinBeginDialog",
         Style("free") with { OpenState = "Slot_111002_FreeSpinBeginDialogOpen" }, "",
         Text("Rule", "UNTIL VICTORY OR DEFEAT", Styles.Gold(44)).Place(Rule),
-        Text("Explanation", "Plumepaw strikes the enemies at the head of the queue. The larger their group, the more it pays.",
+        Text("Explanation", "Plumepaw strikes the head of the queue. The larger a group, the more it pays.",
             Styles.White(27), wraps: true).Place(Explanation),
         Start());
 

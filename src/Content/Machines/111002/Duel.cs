@@ -12,9 +12,15 @@ static class Duel
     const int GroundOrder = 0, EnemyOrder = 20, HeroOrder = 21, SignOrder = 22;
 
     const float FigureScale = .92f;
-    const float HeroX = -490, EnemyX = 490, FeetY = -200, PlateY = 276;
+    const float HeroX = -510, EnemyX = 500, FeetY = -206, PlateY = 282;
 
-    static readonly Box Counter = Box.Around(690, 104, 290, 54);
+    /// <summary>The cat keeps to his side, so that the wheel can be seen stopping: only the cut of his blade flies across.</summary>
+    const float Thrust = .45f, Hit = .7f, Reach = 40;
+    const float WaveStart = 300, WaveHeight = 210;
+
+    const float ColumnX = 330, TorchY = 20;
+
+    static readonly Box Counter = Box.Around(560, 102, 290, 54);
 
     public static IEnumerable<Node> All => [Screen(), Hero(), .. Fighters.Enemies.Select(Enemy)];
 
@@ -23,6 +29,7 @@ static class Duel
         const float openTime = .35f;
         return Spot("Slot_111002_FeaturePanel",
             Image("Ground", Sprites.Feature + "duel").OnStage(GroundOrder, Layers.LocalUI),
+            Hangings().OnStage(GroundOrder, Layers.LocalUI),
             Wheel.Panel(),
             Wheel.Darkness(),
             Spot("MainCatPoint").At(Units(HeroX), Units(FeetY)),
@@ -41,14 +48,29 @@ static class Duel
                 Once("Close", FadeOut(time: openTime)));
     }
 
+    static Node Hangings() => Area("Hangings",
+        Castle.Banner("Guard", "guard", time: 3.4f).At(-246, 236).Scaled(.8f),
+        Castle.Banner("Crown", "crown", time: 2.9f).At(250, 46).Scaled(.66f),
+        Castle.Torch("LeftTorch", time: .5f).At(-ColumnX, TorchY),
+        Castle.Torch("RightTorch", time: .62f).At(ColumnX, TorchY));
+
     static Node Sign(Node piece) => piece.OnStage(SignOrder, Layers.LocalUI);
 
-    static Node Hero() => Fighters.Figure("Slot_111002_MainCat", Fighters.Cat, FigureScale, facing: 1, HeroOrder).Plays(
-        Fighters.Enter("Intro", next: "Guard"),
-        Fighters.OnGuard("Guard"),
-        Fighters.Lunge("Attack", next: "Guard", hit: .7f, reach: 700),
-        Fighters.Cheer("Victory"),
-        Once("NormalClose", Move(Fighters.Body, Channel.X, new Key(0, 0), new Key(.4f, -620, KeyCurve.In))));
+    static Node Hero() => Fighters.Figure("Slot_111002_MainCat", Fighters.Cat, FigureScale, facing: 1, HeroOrder)
+        .With(Image("Wave", Sprites.Feature + "wave").At(WaveStart, WaveHeight).Hidden().OnStage(HeroOrder, Layers.LocalUI))
+        .Plays(
+            Fighters.Enter("Intro", next: "Guard"),
+            Fighters.OnGuard("Guard"),
+            Fighters.Lunge("Attack", next: "Guard", Thrust, Reach, Wave()),
+            Fighters.Cheer("Victory"),
+            Once("NormalClose", Move(Fighters.Body, Channel.X, new Key(0, 0), new Key(.4f, -620, KeyCurve.In))));
+
+    static Track[] Wave() =>
+    [
+        .. Show("Wave", from: Thrust, until: Hit + .05f),
+        .. Move("Wave", Channel.X, new Key(Thrust, 0), new Key(Hit + .05f, Units(EnemyX - HeroX - WaveStart))),
+        .. Scale("Wave", new Key(Thrust, .5f), new Key(Hit, 1.2f)),
+    ];
 
     static Node Enemy(string who, int kind) =>
         Fighters.Figure($"Slot_111002_BigEnemy{kind + 1}", who, FigureScale, facing: -1, EnemyOrder).Plays(

@@ -17,7 +17,11 @@ static class Fighters
     const float Guard = 32;
 
     /// <param name="facing">-1 to the left.</param>
-    public static Node Figure(string name, string who, float scale, int facing, int order)
+    public static Node Figure(string name, string who, float scale, int facing, int order) =>
+        Spot(name, Stand(who, scale, facing).OnStage(order, Layers.LocalUI));
+
+    /// <summary>The figure in pixels. The states below are for its parent.</summary>
+    public static Node Stand(string who, float scale, int facing)
     {
         Node Part(string node, string part) => Image(node, $"{Sprites.Feature}{who}-{part}");
 
@@ -40,7 +44,7 @@ static class Fighters
             Image("Slash", Sprites.Feature + "slash").At(330, 230).Hidden(),
             Image("Impact", Sprites.Feature + "impact", width: 300).At(40, 240).Hidden(),
             Stars("Stars").At(0, 380).Hidden());
-        return Spot(name, Area("Stand", body).Scaled(facing * scale, scale).OnStage(order, Layers.LocalUI));
+        return Area("Stand", body).Scaled(facing * scale, scale);
     }
 
     /// <summary>Fly apart from someone who has been hit.</summary>
@@ -69,6 +73,19 @@ static class Fighters
             Show(Head + "/Lids", from: 1.5f, until: 1.62f));
     }
 
+    /// <summary>Holds his rapier upright, and flourishes it now and then.</summary>
+    public static AnimatorState Salute(string name)
+    {
+        const float time = 7.2f, upright = 56 - Guard;
+        return Loop(name,
+            Beats(Body + "/Tail", Channel.Rotation, time, count: 4, to: 14, rest: -6),
+            Beats(Head, Channel.Rotation, time, count: 2, to: 3, rest: -3),
+            Move(Arm, Channel.Rotation, new Key(0, upright), new Key(time - 1.2f, upright),
+                new Key(time - .9f, upright - 20, KeyCurve.InOut), new Key(time - .6f, upright + 14, KeyCurve.InOut),
+                new Key(time - .3f, upright - 14, KeyCurve.InOut), new Key(time, upright, KeyCurve.InOut)),
+            Show(Head + "/Lids", from: 2.5f, until: 2.62f));
+    }
+
     /// <summary>Jumps in from behind.</summary>
     public static AnimatorState Enter(string name, string next) => Then(name, next,
         Move(Body, Channel.X, new Key(0, -480), new Key(.4f, 0, KeyCurve.Out)),
@@ -76,7 +93,7 @@ static class Fighters
         Through(Arm, Channel.Rotation, time: .6f, 45, 45, 0));
 
     /// <summary>Winds up, and hits at a moment and so many pixels ahead.</summary>
-    public static AnimatorState Lunge(string name, string next, float hit, float reach)
+    public static AnimatorState Lunge(string name, string next, float hit, float reach, params Track[] more)
     {
         Track[] Pose(string path, Channel channel, float woundUp, float thrust) => Move(path, channel,
             new Key(0, 0), new Key(hit * .7f, woundUp, KeyCurve.Out), new Key(hit, thrust, KeyCurve.In),
@@ -89,7 +106,8 @@ static class Fighters
             Pose(Body + "/BackLeg", Channel.Rotation, woundUp: 0, thrust: -28),
             Pose(Body + "/FrontLeg", Channel.Rotation, woundUp: 0, thrust: 28),
             Pose(Body + "/Cape", Channel.Rotation, woundUp: 4, thrust: -25),
-            Show(Body + "/Slash", from: hit - .05f, until: hit + .2f));
+            Show(Body + "/Slash", from: hit - .05f, until: hit + .2f),
+            more);
     }
 
     public static AnimatorState Cheer(string name) => Loop(name,

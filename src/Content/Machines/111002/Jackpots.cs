@@ -13,9 +13,11 @@ static class Jackpots
 
     static readonly string[] Names = ["mini", "minor", "major", "grand"];
     static readonly Box Mini = Box.Around(690 + 1.5f * Pitch, 100, 220, 72);
-    static readonly Box Board = new(1160, 290, 208, 260);
-    static readonly Box Heading = Box.Around(Board.MiddleX, Board.Y + 36, 180, 32);
-    static readonly Box MinorTip = Box.Around(Board.MiddleX, Board.Bottom - 48, 176, 56);
+
+    /// <summary>Over the cat, since the widgets take the other side.</summary>
+    static readonly Box Board = new(8, 76, 224, 266);
+    static readonly Box Heading = Box.Around(Board.MiddleX, Board.Y + 40, 160, 32);
+    static readonly Box MinorTip = Box.Around(Board.MiddleX, Board.Bottom - 52, 176, 56);
 
     static IEnumerable<int> Levels => Enumerable.Range(0, Names.Length);
     static IEnumerable<int> Lockable => Levels.Skip(1);
@@ -33,7 +35,7 @@ static class Jackpots
 
     public static Node BetTips() => Staged("betVsTitle", Orders.Sign,
     [
-        Field("Board", Board.Width, Board.Height).Place(Board),
+        Image("Board", Sprites.Board).BordersScaled(.5f).Place(Board),
         Text("Heading", "UNLOCK AT BET", Styles.White(22)).Place(Heading),
         .. Lockable.Select(level => Image($"Plate{level}", PlateOf(level)).Place(TipOf(level))),
         .. Lockable.Select(level => Text($"Bet{level}", PayTable.UnlockBet(level), Styles.Gold(22)).Place(TipOf(level).Moved(down: 7))),
@@ -41,7 +43,9 @@ static class Jackpots
         .. Lockable.Select(level => Area($"effect_{level}").Place(TipOf(level)).Hidden()),
     ]).Hidden();
 
-    public static string PlateOf(int level) => $"{Sprites.Panel}jackpot-{Names[level]}";
+    public static string ArmsOf(int level) => $"{Sprites.Panel}arms-{Names[level]}";
+
+    static string PlateOf(int level) => $"{Sprites.Panel}jackpot-{Names[level]}";
 
     static Box PlaceOf(int level) => Mini.Moved(right: -level * Pitch);
 

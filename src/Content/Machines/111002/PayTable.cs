@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Parlune.Engine;
+using static Parlune.Content.Kit;
 using static Parlune.Content.Machines.PayTables;
 
 namespace Parlune.Content.Machines.Plumepaw;
@@ -12,7 +13,7 @@ static class PayTable
     static readonly JsonNode odds = MachineFiles.Odds(Id);
     static readonly string Cavalier = Symbols.SpriteOf(Symbols.Cavalier);
 
-    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roofs-normal", "panel"));
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "roofs-normal", Sprites.Board));
 
     /// <summary>The total bet that unlocks a jackpot from the minor up.</summary>
     public static string UnlockBet(int level) => odds.NumberAt($"unlockTotalBets/{level - 1}");
@@ -20,9 +21,11 @@ static class PayTable
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf),
         table.Rules("WILD AND DUEL", DuelRules()),
-        table.Rules("JACKPOTS", JackpotRules()),
+        new Page("JACKPOTS", "Won on the wheel of a duel, times your total bet. The wheel never stops on a locked jackpot.",
+            Columns: 4, [.. Enumerable.Range(0, 4).Select(Jackpot)]),
         table.Rules("THE BATTLE", BattleRules()),
-        table.Rules("WHAT A STRIKE PAYS", [.. Fighters.Enemies.Select(Ladder)]),
+        new Page("WHAT A STRIKE PAYS", "The size of the group that Plumepaw strikes, and what it pays, times your total bet.",
+            Columns: 1, [.. Fighters.Enemies.Select(Ladder)]),
         table.Paylines());
 
     static Card[] DuelRules() =>
@@ -37,13 +40,8 @@ static class PayTable
 
     static double[] Prizes => [.. Fighters.Enemies.SelectMany((_, kind) => odds.ValuesAt($"duel/prizes/{kind}"))];
 
-    static Card[] JackpotRules() =>
-    [
-        Rule(Jackpots.PlateOf(0), "MINI", "Can be won on the wheel at every bet. All jackpots grow with your bet."),
-        Rule(Jackpots.PlateOf(1), "MINOR", $"Needs a total bet of {UnlockBet(1)} or more."),
-        Rule(Jackpots.PlateOf(2), "MAJOR", $"Needs a total bet of {UnlockBet(2)} or more."),
-        Rule(Jackpots.PlateOf(3), "GRAND", $"Needs a total bet of {UnlockBet(3)} or more. The wheel never stops on a locked jackpot."),
-    ];
+    static Card Jackpot(int level) =>
+        Prize(Jackpots.ArmsOf(level), JackpotRange(odds, level), level == 0 ? "At every bet" : $"From a total bet of {UnlockBet(level)}");
 
     static Card[] BattleRules() =>
     [
@@ -56,10 +54,20 @@ static class PayTable
             + "defeat him before he strikes. You keep all wins."),
     ];
 
-    static Card Ladder(string who, int kind)
+    /// <summary>An enemy beside what each size of his group pays.</summary>
+    static Card Ladder(string who, int kind) => (width, height) =>
     {
+        const float portrait = 104, stepWidth = 68, firstStep = 166;
         double[] steps = odds.At<double[]>($"battle/ladders/{kind}");
-        return Rule(Symbols.SpriteOf(Symbols.FirstEnemy + kind), $"{who.ToUpperInvariant()}S",
-            $"A group of 1, 2 and so on up to {steps.Length} or more pays {OneOf(steps)} times your total bet.");
-    }
+        Node Step(double times, int index) => Area($"Step{index + 1}",
+            Image("Tag", $"{Sprites.Panel}tag-{who}", stepWidth - 2, 52).At(0, -16),
+            Text("Size", index + 1 == steps.Length ? $"{index + 1}+" : $"{index + 1}", Styles.Lilac(26), stepWidth).At(0, 28),
+            Text("Times", $"x{Number(times)}", Styles.White(22), stepWidth - 14).At(0, -20))
+            .At(firstStep + index * stepWidth - width / 2, 0);
+        return Field("Ladder", width, height).With(
+        [
+            Image("Enemy", Symbols.SpriteOf(Symbols.FirstEnemy + kind), portrait).At((height - width) / 2 + 6, 0),
+            .. steps.Select(Step),
+        ]);
+    };
 }

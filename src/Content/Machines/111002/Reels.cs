@@ -21,7 +21,7 @@ static class Reels
     static Node Panel() => Spot("Slot_111002_Wheel_0",
         Window.Look("Reels", Sprites.Panel + "reel"),
         Image("bg", Sprites.Panel + "Slot_111002_wheel").Place(Frame).OnStage(Orders.Board),
-        Battle.Rampart().Hidden().OnStage(Orders.Sign),
+        Battle.Rampart().Hidden().OnStage(Orders.BehindCabinet),
         Clash(),
         Jackpots.Title(),
         Jackpots.BetTips(),

@@ -8,7 +8,11 @@ namespace Parlune.Content.Machines.Plumepaw;
 /// <summary>The roofs of the town behind the machine, and the curtains behind which they change.</summary>
 static class Roofs
 {
-    static readonly Box Pennant = new(70, 74, 91, 35);
+    const float CatScale = .64f;
+
+    static readonly Box Pennant = new(68, 80, 91, 35);
+    static readonly Box Vane = Box.Around(1296, 118, 150, 103);
+    static readonly Box CatsFeet = Box.Around(100, 654, 0, 0);
     static readonly Box Cloud = new(1090, 250, 200, 75);
     static readonly Box LeftDove = new(10, 230, 60, 54);
     static readonly Box RightDove = new(1150, 300, 50, 45);
@@ -27,7 +31,8 @@ static class Roofs
     static Node Day() => Look("Normal", "roofs-normal",
         Image("Cloud", Sprites.Panel + "cloud").Place(Cloud).Crossing(right: 200, down: 0, time: 24),
         Dove("LeftDove", LeftDove, pause: 1),
-        Dove("RightDove", RightDove, pause: 4));
+        Dove("RightDove", RightDove, pause: 4),
+        Area("Plumepaw", Fighters.Stand(Fighters.Cat, CatScale, facing: 1)).Place(CatsFeet).Plays(Fighters.Salute("Salute")));
 
     static Node Night() => Look("Free", "roofs-free",
         Scenery.Drift("RedFeathers", Sprites.Feature + "feather-red", LeftSide, angle: 280, speed: 50, rate: .8f),
@@ -37,6 +42,7 @@ static class Roofs
     [
         Image("Roofs", Sprites.Panel + sprite).Place(Box.Landscape),
         Image("Pennant", Sprites.Panel + "pennant").Place(Pennant).Plays(Loop("Wave", Through("", Channel.ScaleX, time: 1.1f, 1, .8f, 1))),
+        Image("Vane", Sprites.Panel + "vane").Place(Vane).Plays(Loop("Veer", Through("", Channel.ScaleX, time: 9, 1, .55f, 1, .8f, 1))),
         .. moving,
     ]);
 
@@ -52,7 +58,6 @@ static class Roofs
         var slide = new Slide(Closed: .45f, opening, Open: 1.6f);
         float away = Units(LeftCurtain.Width);
         float x = LeftCurtain.Middle().X;
-
 
         return Spot("Slot_111002_Transition",
             Image("Left", Sprites.Feature + "curtain").At(x, 0).InFront(),

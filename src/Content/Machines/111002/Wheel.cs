@@ -14,7 +14,7 @@ static class Wheel
     /// <summary>The game puts the cells so far below the panel's middle.</summary>
     const float Drop = 8;
 
-    const float RowHeight = 66, Slant = 46, Width = 260, PointerX = 165;
+    const float RowHeight = 66, Slant = 46, Width = 260, PointerX = 172;
     const int Rows = 7;
     const int Chips = 2000, Jackpot = 2001, Fight = 3001, JackpotAndFight = 4001, Levels = 4;
     const string Captions = Sprites.Panel + "Slot_111002_feature_panel_jackpot";
@@ -35,11 +35,25 @@ static class Wheel
         Window(),
         Spot("PanelReelContainer", Spot("ReelLayer", Spot("ReelTemplate").Hidden())),
         Image("Frame", Sprites.Panel + "wheel-frame").At(0, -Drop).OnStage(FrameOrder, Layers.LocalUI),
+        Lamps().At(0, -Drop).OnStage(FrameOrder, Layers.LocalUI),
         Image("LeftPointer", Sprites.Panel + "pointer").At(-PointerX, -Drop).OnStage(FrameOrder, Layers.LocalUI),
         Image("RightPointer", Sprites.Panel + "pointer").At(PointerX, -Drop).Scaled(-1, 1).OnStage(FrameOrder, Layers.LocalUI));
 
     public static Node Darkness() =>
         Image("BlackPanel", Sprites.Panel + "wheel-back").At(0, -Drop).Tinted("#a0000000").Hidden().OnStage(DarknessOrder, Layers.LocalUI);
+
+    /// <summary>They chase along the two long sides of the frame.</summary>
+    static Node Lamps()
+    {
+        const int eachWay = 5;
+        const float pitch = 40, side = 145.5f;
+        Node Lamp(int step, float x) =>
+            Image("Lamp", Sprites.Panel + "lamp").At(x + step * pitch * Slant / RowHeight, step * pitch);
+        Node Set(string name, int parity) => Area(name, Enumerable.Range(-eachWay, 2 * eachWay + 1)
+            .Where(step => Math.Abs(step) % 2 == parity)
+            .SelectMany(step => (Node[])[Lamp(step, -side), Lamp(step, side)]));
+        return Area("Lamps", Set("Even", 0), Set("Odd", 1)).Plays(Loop("Chase", Scenery.Alternate("Even", "Odd", time: .3f, dim: .3f)));
+    }
 
     static Node Window() => Spot("Window").At(0, -Units(Drop)).With(new Mask
     {
@@ -67,5 +81,5 @@ static class Wheel
 
     static Node Highlight(string sprite) => Area("Highlight",
         Image("Light", Sprites.Panel + sprite).Twinkling(time: .4f, dimmest: .4f),
-        Effects.Glitter("Sparks", Width, RowHeight, rate: 14));
+        Effects.Glitter("Sparks", Width, RowHeight, rate: 5));
 }
