@@ -148,16 +148,13 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
         float pictureRoom = height - noteHeight - worthHeight - 2 * Padding;
         return Field("Prize", width, height).With(
             Fitted("Picture", sprite, inner, pictureRoom).At(0, noteTop + worthHeight + pictureRoom / 2),
-            Text("Worth", worth, Styles.Gold(42), inner).At(0, noteTop + worthHeight / 2),
+            Text("Worth", worth, Styles.Gold(50), inner).At(0, noteTop + worthHeight / 2),
             Text("Note", note, Styles.White(TextSize + 4), inner, wraps: true).Sized(inner, noteHeight).At(0, noteTop - noteHeight / 2));
     };
 
-    /// <summary>"x20 to x24": what a jackpot of the odds pays, from the ticker's lowest to its highest.</summary>
-    public static string JackpotRange(JsonNode odds, int level)
-    {
-        double ratio = odds.At<double>($"jackpot/jackpotLevelRatios/{level}");
-        return $"x{Number(ratio * odds.At<double>("jackpot/baseValue"))} to x{Number(ratio * odds.At<double>("jackpot/maxValue"))}";
-    }
+    /// <summary>"x20+": what a jackpot of the odds pays at the ticker's lowest.</summary>
+    public static string LeastJackpot(JsonNode odds, int level) =>
+        $"x{Number(odds.At<double>($"jackpot/jackpotLevelRatios/{level}") * odds.At<double>("jackpot/baseValue"))}+";
 
     /// <summary>"2.5" or "200,000", whatever the language of the computer that builds.</summary>
     public static string Number(double value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);

@@ -42,13 +42,13 @@ static class PayTable
         Rule(Gem, "MORE FREE SPINS",
             $"During free spins, 3, 4 or 5 gems add {OneOf(odds.At<double[]>("freeSpins/added"))} more."),
         Rule(Sprites.Panel + "gem-on", "SUPER FREE SPINS",
-            "Every tenth round of free spins has no fruit on its reels, and is played at the average of the ten bets that won them."),
+            "In every tenth round of free spins no fruit lands. It is played at the average of the ten bets that won them."),
     ];
 
     // The odds list the jackpots of rapid hits and stars in turn.
     static Card RapidHitJackpot(double bet, int rank) =>
-        Prize($"{Sprites.Panel}hits-{FewestRapidHits + rank}", JackpotRange(odds, 2 * rank), $"From a bet\nof {Number(bet)}");
+        Prize($"{Sprites.Panel}hits-{FewestRapidHits + rank}", LeastJackpot(odds, 2 * rank), $"From a bet\nof {Number(bet)}");
 
-    static Card StarJackpot(double bet, int kind) => Prize($"{Sprites.Panel}star-won-{kind + 1}", JackpotRange(odds, 2 * kind + 1),
+    static Card StarJackpot(double bet, int kind) => Prize($"{Sprites.Panel}star-won-{kind + 1}", LeastJackpot(odds, 2 * kind + 1),
         $"{starWilds[kind]} wilds\n{JackpotStars.Names[kind]} from a\nbet of {Number(bet)}");
 }

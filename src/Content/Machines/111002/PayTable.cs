@@ -41,7 +41,7 @@ static class PayTable
     static double[] Prizes => [.. Fighters.Enemies.SelectMany((_, kind) => odds.ValuesAt($"duel/prizes/{kind}"))];
 
     static Card Jackpot(int level) =>
-        Prize(Jackpots.ArmsOf(level), JackpotRange(odds, level), level == 0 ? "At every bet" : $"From a total bet of {UnlockBet(level)}");
+        Prize(Jackpots.ArmsOf(level), LeastJackpot(odds, level), level == 0 ? "At every bet" : $"From a total bet of {UnlockBet(level)}");
 
     static Card[] BattleRules() =>
     [
