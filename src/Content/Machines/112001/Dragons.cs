@@ -5,7 +5,7 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Coinscale;
 
-/// <summary>The red and the blue dragon: behind the reels, and in flight through the clouds of the cut scene.</summary>
+/// <summary>The red and the blue dragon: behind the reels, beside the upper panel, and in flight through the clouds of the cut scene.</summary>
 static class Dragons
 {
     public const float RoarTime = 4;
@@ -16,6 +16,8 @@ static class Dragons
     const int Segments = 12;
     const float SegmentGap = 45, WaveHeight = 46, WaveTime = .9f;
     const float CloudWay = 1020, FlightWay = 1550;
+
+    static IEnumerable<int> TailFirst => Enumerable.Range(1, Segments).Reverse();
 
     /// <summary>It faces right; its foot is the node's origin.</summary>
     public static Node Figure(string name, string color, float breath) => Area(name,
@@ -39,6 +41,25 @@ static class Dragons
                 Through(Head, Channel.Rotation, RoarTime, 0, 15, 4, 12, 2, 12, 4, 0),
                 Through($"{Head}/Jaw", Channel.Rotation, RoarTime, 0, -22, -26, -20, -26, -20, -24, 0),
                 Show($"{Head}/Fire", from: .5f, until: RoarTime - .4f)));
+
+    /// <summary>It stands upright and faces right; its head is the node's origin, and a wave runs down from there.</summary>
+    public static Node Rising(string name, string color, float waveTime)
+    {
+        const float sway = 20, roarTime = .9f;
+        Node Segment(int i) => Part($"Segment{i}", $"{color}-segment").Turned(90).At(0, -i * SegmentGap);
+        var head = HeadOf(color).Plays(
+            Loop("Normal",
+                Swing("", 3, waveTime),
+                Through("Jaw", Channel.Rotation, waveTime, 3, -4, 3),
+                Show("Eyelid", from: waveTime - .6f, until: waveTime - .48f)),
+            Then("Roar", "Normal",
+                Through("", Channel.Rotation, roarTime, 0, 10, -16, -14, 0),
+                Through("Jaw", Channel.Rotation, roarTime, 0, -24, -26, -20, 0),
+                Show("Fire", from: .2f, until: roarTime - .1f)));
+
+        return Area(name, [.. TailFirst.Select(Segment), Area("Neck", head)])
+            .Plays(Loop("Wind", Waves("Neck", Channel.X, sway, waveTime)));
+    }
 
     /// <summary>Clouds close over the screen and part again; the dragons cross in front of them.</summary>
     public static Node Transition()
@@ -69,17 +90,21 @@ static class Dragons
         .. Move(path, Channel.Y, new Key(0, 0), new Key(Parted, FlightWay / 5)),
     ];
 
-    /// <summary>A wave runs from its head to its tail.</summary>
     static Node Flying(string name, string color)
     {
-        const int steps = 12;
-        var segments = Enumerable.Range(1, Segments).Reverse();
         Node Segment(int i) => Part($"Segment{i}", $"{color}-segment").Scaled(1 - i * .035f).At(-i * SegmentGap, 0);
-        Track[] Wave(string path, int i) => Move(path, Channel.Y, [.. Enumerable.Range(0, steps + 1).Select(step =>
-            new Key(WaveTime * step / steps, WaveHeight * MathF.Sin(MathF.Tau * step / steps - i * .6f)))]);
+        return Area(name, [.. TailFirst.Select(Segment), HeadOf(color).At(-20, 0)])
+            .Plays(Loop("Fly", Waves("Head", Channel.Y, WaveHeight, WaveTime)));
+    }
 
-        return Area(name, [.. segments.Select(Segment), HeadOf(color).At(-20, 0)])
-            .Plays(Loop("Fly", [Wave("Head", 0), .. segments.Select(i => Wave($"Segment{i}", i))]));
+    /// <summary>A wave that runs from the head through all segments.</summary>
+    static IEnumerable<Track[]> Waves(string head, Channel across, float height, float time)
+    {
+        const int steps = 12;
+        const float lag = .6f;
+        Track[] Wave(string path, int i) => Move(path, across, [.. Enumerable.Range(0, steps + 1).Select(step =>
+            new Key(time * step / steps, height * MathF.Sin(MathF.Tau * step / steps - i * lag)))]);
+        return [Wave(head, 0), .. TailFirst.Select(i => Wave($"Segment{i}", i))];
     }
 
     static Node HeadOf(string color) => Area("Head",

@@ -8,6 +8,7 @@ namespace Parlune.Content.Machines.Coinscale;
 static class Envelopes
 {
     const float Pitch = 215, EnvelopeY = -50;
+    const float CrestY = 385, TitleY = 272;
     const float TurnTime = .4f, OthersTurn = .8f, ShownTime = 2.6f;
 
     static readonly string[] Places = ["GameObject", "GameObject (1)", "GameObject (2)"];
@@ -17,7 +18,9 @@ static class Envelopes
         [
             Effects.Rays("Rays"),
             Image("Board", Sprites.Panel + "board-green", 730, 500).Blocking(),
-            Image("Title", Sprites.Feature + "word-extra-respins").At(0, 235),
+            Image("Inlay", Sprites.Feature + "inlay", 670, 440),
+            Image("Crest", Sprites.Feature + "crest-green").At(0, CrestY),
+            Text("Title", "EXTRA RESPINS", Styles.Gold(64), width: 560).At(0, TitleY),
             Text("Hint", "PICK AN ENVELOPE", Styles.White(38), width: 560).At(0, 145),
             .. Places.Select((place, i) => Area(place, Envelope(sway: 1.3f + i * .2f)).At((i - 1) * Pitch, EnvelopeY)),
         ]))

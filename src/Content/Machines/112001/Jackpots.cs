@@ -5,7 +5,7 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Coinscale;
 
-/// <summary>The five plates: under the logo, and in respins round the counter at the top.</summary>
+/// <summary>The five plates: under the logo, and in respins between the heads of the dragons.</summary>
 static class Jackpots
 {
     /// <summary>By level.</summary>
@@ -19,21 +19,20 @@ static class Jackpots
 
     static readonly Box[] NormalPlates =
     [
-        Plate(x: 636, y: 326, width: 210),
-        Plate(x: 132, y: 326, width: 210),
-        Plate(x: 636, y: 250, width: 210),
-        Plate(x: 132, y: 250, width: 210),
+        Plate(x: 642, y: 330, width: 222),
+        Plate(x: 126, y: 330, width: 222),
+        Plate(x: 642, y: 250, width: 222),
+        Plate(x: 126, y: 250, width: 222),
         Plate(x: 384, y: 266, width: 280),
     ];
 
     static readonly Box[] LinkPlates =
     [
-        Plate(x: 640, y: 188, width: 200),
-        Plate(x: 128, y: 188, width: 200),
-        // The title bar's Hot Day and piggy bank buttons stand in the corners.
-        Plate(x: 590, y: 116, width: 184),
-        Plate(x: 178, y: 116, width: 184),
-        Plate(x: 384, y: 120, width: 224),
+        Plate(x: 496, y: 196, width: 216),
+        Plate(x: 272, y: 196, width: 216),
+        Plate(x: 642, y: 116, width: 228),
+        Plate(x: 126, y: 116, width: 228),
+        Plate(x: 384, y: 114, width: 264),
     ];
 
     public static IEnumerable<Node> All =>

@@ -47,7 +47,7 @@ static class Reels
         .Plays(
             Once("Normal"),
             Once("Free", Sunset),
-            Once("Respin", HideSymbols(), Hide("GameObject"), Hide("Slot_112001_Logo/UI")),
+            Once("Respin", HideSymbols(), Hide("GameObject")),
             Then("NormalShake", "Normal", Sky.Shake("", Units(5))),
             Then("FreeShake", "Free", Sunset, Sky.Shake("", Units(5))));
 

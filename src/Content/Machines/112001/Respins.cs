@@ -9,10 +9,11 @@ namespace Parlune.Content.Machines.Coinscale;
 static class Respins
 {
     /// <summary>The upper panel is the main one in small; its held coins take its scale.</summary>
-    const float PanelScale = .8f;
+    const float PanelScale = .74f;
 
     // In pixels of the upper panel from its origin, upwards.
-    const float WindowY = 270, CounterY = 560;
+    const float WindowY = 292, CounterY = 25;
+    const float DragonX = 446, DragonY = 545;
     const float BeamLength = 540, BeamTime = .4f;
     const float DoublingTime = 2.4f;
 
@@ -26,12 +27,14 @@ static class Respins
         Wheel(),
         Counter(),
         HeldCoin(),
-        Effects.Flying("Slot_112001_BNlinkFly", Symbols.SpriteOf(Symbols.Coin), size: 120, "#ffd84a", spins: false),
+        FlyingCoin(),
         Beam(),
         AllWinsDoubled(),
     ];
 
     static Node Wheel() => Spot("Slot_112001_Wheel_1",
+        Guardian("RedDragon", "red", side: -1, waveTime: 3),
+        Guardian("BlueDragon", "blue", side: 1, waveTime: 3.5f),
         Window.Look("Beds", Sprites.Panel + "reel-free"),
         Reels.Frame(Window).OnStage(Orders.Board),
         Locked().At(0, WindowY).OnStage(ReelWindow.LinkCellFrontOrder, Layers.CellSymbol),
@@ -43,19 +46,34 @@ static class Respins
             Once("Normal", Reels.HideSymbols()),
             Once("Activated", Reels.HideSymbols(), Hide("Locked")));
 
+    /// <summary>It winds behind the panels, leans its head over the frame, and breathes fire over the coins.</summary>
+    static Node Guardian(string name, string color, int side, float waveTime)
+    {
+        var dragon = Dragons.Rising(name, color, waveTime).At(side * DragonX, DragonY).Scaled(-side, 1).OnStage(Orders.BehindCabinet);
+        dragon.Find("Neck")!.DrawnAt(Orders.Sign, Layers.Default);
+        dragon.Find("Neck/Head/Fire")!.DrawnAt(ShowOrder, Layers.LocalFx);
+        return dragon;
+    }
+
+    static Node FlyingCoin() =>
+        Effects.Flying("Slot_112001_BNlinkFly", Symbols.SpriteOf(Symbols.Coin), size: 130, "#ffd84a", spins: false)
+            .With(Symbols.Badge().OnStage(2, Layers.LocalFx));
+
     static Node Locked() => Area("Locked",
         Shade("Shade", "#c8100818").Pinned(.5f, .5f).Sized(Window.Width, Window.Height),
         Image("Padlock", Sprites.Panel + "lock", width: 76).At(0, 125),
         Image("Sign", Sprites.Panel + "power-off").Scaled(1.5f).At(0, 15),
         Text("Hint", $"OPENS AT A TOTAL BET OF {PayTable.DoublePowerBet}", Styles.White(36), width: 640).At(0, -100));
 
-    static Node Counter() => Staged("Slot_112001_RespinTitle", Orders.Sign,
+    /// <summary>It joins the frames of the two panels.</summary>
+    static Node Counter() => Spot("Slot_112001_RespinTitle",
         Area("UI",
             Image("Board", Sprites.Panel + "board-red", 290, 64).BordersScaled(.4f),
             Text("Respin", "RESPIN", Styles.Gold(26), width: 104).At(-72, 0),
             Text("LeftCountText", "", Styles.White(34), width: 42).At(6, 0),
             Text("Of", "OF", Styles.Gold(24), width: 42).At(50, 0),
-            Text("TotalCountText", "", Styles.White(34), width: 42).At(96, 0)))
+            Text("TotalCountText", "", Styles.White(34), width: 42).At(96, 0))
+        .OnStage(ReelWindow.LinkCellFrontOrder, Layers.CellSymbol))
         .Plays(
             Once("Rest"),
             Once("Count", Bump("UI/LeftCountText", 1.5f)));

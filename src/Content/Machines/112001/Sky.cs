@@ -8,7 +8,7 @@ namespace Parlune.Content.Machines.Coinscale;
 /// <summary>The sea of clouds behind the machine: by day, and at sunset in free spins and respins.</summary>
 static class Sky
 {
-    static readonly Box Logo = new(164, 72, 440, 138);
+    static readonly Box Logo = new(164, 78, 440, 138);
     static readonly Box HighCloud = new(-150, 190, 150, 75);
     static readonly Box LowCloud = new(768, 470, 200, 100);
     static readonly Box Sun = new(200, 380, 368, 220);

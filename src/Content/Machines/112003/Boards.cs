@@ -5,55 +5,61 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Jadelight;
 
-/// <summary>The boards that take the pot's place in free spins and respins, and the one on which the coins are added up.</summary>
+/// <summary>The pavilions that take the pot's place in free spins and respins, and the board on which the coins are added up.</summary>
 static class Boards
 {
-    const float Y = 462, Width = 700, Height = 320;
-    const float FieldHeight = 70;
+    /// <summary>The middle of a pavilion on the screen; all else counts from there, upwards.</summary>
+    const float Y = 460;
+    const float SignY = 70, FloorY = -166;
+    const float ChildX = 298, ChildScale = .92f;
+    const float TagX = 254, TagY = 142;
+    const float FieldHeight = 70, SumWidth = 350;
 
     public static Node FreeSpins() => Staged("FreeTitle", Orders.Board,
             Area("Slot_112003_title3",
-                    Image("Board", Sprites.Panel + "board-purple", Width, Height),
+                    Pavilion("free"),
+                    Pot.Small().At(0, FloorY + 12),
                     Area("CCNode",
-                        Caption("WinCaption", "FORTUNE WIN", size: 36).At(0, 96),
-                        Field("Title", width: 520).At(0, 34),
-                        Text("_lbWinChips", "", Styles.Gold(48), width: 470).At(0, 34),
-                        Icon("Gold", Symbols.GoldTeaser).At(-215, -66),
-                        Caption("GoldCaption", "EACH PAYS").At(-70, -66),
-                        Field("GoldField", width: 230).At(145, -66),
-                        Text("_lbGoldWin", "", Styles.White(38), width: 190).At(145, -66)))
+                        Sign("WinCaption", "FORTUNE WIN"),
+                        Field("Title", SumWidth).At(0, 6),
+                        Text("_lbWinChips", "", Styles.Gold(44), width: SumWidth - 44).At(0, 6),
+                        Tag("Gold", Symbols.GoldTeaser, "EACH PAYS", -TagX),
+                        OnTag("_lbGoldWin", "", Styles.Gold(34), -TagX),
+                        Tag("More", Symbols.GoldTeaser, $"{PayTable.IngotsForMore} OR MORE", TagX),
+                        OnTag("MoreSpins", $"+{PayTable.AddedSpins} SPINS", Styles.White(28), TagX)))
                 .OnPanel(Box.Portrait.MiddleX, Y)
                 .Plays(
                     Once("Normal"),
-                    Once("Collect", Bump("CCNode/_lbWinChips"), Bump("CCNode/Title", 1.05f))))
+                    Once("Collect", Bump("CCNode/_lbWinChips"), Bump("CCNode/Title", 1.05f), Cheer())))
         .Hidden();
 
     public static Node Respins() => Staged("LinkTitle", Orders.Board,
             Area("Slot_112003_title2",
-                    Image("Board", Sprites.Panel + "board-green", Width, Height),
+                    Pavilion("respins"),
                     Area("CCNode",
-                        Worth("Gold", Symbols.GoldTeaser, x: -155),
-                        Worth("Jade", Symbols.JadeTeaser, x: 155),
-                        Text("GoldWin", "", Styles.Gold(36), width: 150).At(-110, 66),
-                        Text("JadeWin", "", Styles.Green(36), width: 150).At(200, 66),
+                        Tag("Gold", Symbols.GoldTeaser, "GOLD PAYS", -TagX),
+                        OnTag("GoldWin", "", Styles.Gold(34), -TagX),
+                        Tag("Jade", Symbols.JadeTeaser, "JADE PAYS", TagX),
+                        OnTag("JadeWin", "", Styles.Green(34), TagX),
                         Area("Counters",
-                            Field("SpinsField", width: 170).At(-145, -34),
-                            Field("HeldField", width: 170).At(145, -34),
-                            Caption("HeldCaption", "SYMBOLS HELD").At(145, -94)),
-                        Text("Spins", "", Styles.White(54), width: 120).At(-145, -34),
-                        Caption("SpinsBg", "RESPINS LEFT").At(-145, -94),
-                        Caption("SpinBg", "RESPIN LEFT").At(-145, -94).Hidden(),
-                        Text("Win", "", Styles.White(54), width: 120).At(145, -34),
+                            Image("Lantern", Sprites.Panel + "counter").At(0, -26),
+                            Caption("HeldCaption", "SYMBOLS HELD", size: 24).At(-28, -120),
+                            Field("HeldField", width: 84).Scaled(.8f).At(104, -120)),
+                        Text("Spins", "", Styles.White(76), width: 120).At(0, -26),
+                        Sign("SpinsBg", "RESPINS LEFT"),
+                        Sign("SpinBg", "RESPIN LEFT").Hidden(),
+                        Text("Win", "", Styles.White(30), width: 48).At(104, -120),
+                        Sign("WinCaption", "RESPIN WIN").Hidden(),
                         Area("Win11",
-                            Field("Field", width: 520),
-                            Text("WinSj", "", Styles.Gold(48), width: 470),
-                            Caption("Caption", "RESPIN WIN").At(0, -60)).At(0, -34).Hidden()))
+                            Image("Heap", Sprites.Panel + "heap-4").At(0, FloorY + 6),
+                            Field("Field", SumWidth),
+                            Text("WinSj", "", Styles.Gold(44), width: SumWidth - 44)).At(0, 6).Hidden()))
                 .OnPanel(Box.Portrait.MiddleX, Y)
                 .Plays(
                     Once("Normal"),
-                    Once("WinRespin", Bump("CCNode/Spins", 1.7f)),
-                    Once("Collect", Collecting(), Grow("CCNode/Win11")),
-                    Once("CollectWin", Collecting(), Bump("CCNode/Win11", 1.08f, time: .25f))))
+                    Once("WinRespin", Bump("CCNode/Spins", 1.7f), Bump("CCNode/Counters/Lantern"), Cheer()),
+                    Once("Collect", Collecting(), Grow("CCNode/Win11"), Cheer()),
+                    Once("CollectWin", Collecting(), Bump("CCNode/Win11", 1.08f, time: .25f), Cheer())))
         .Hidden();
 
     public static Node CoinSum() => Spot("linkWinObject",
@@ -76,18 +82,31 @@ static class Boards
     static Track[] Collecting() =>
     [
         .. Show("CCNode/Win11"),
+        .. Show("CCNode/WinCaption"),
         .. Hide("CCNode/Counters"),
         .. Hide("CCNode/Spins"),
         .. Move("CCNode/SpinsBg", Channel.Alpha, new Key(0, 0)),
         .. Move("CCNode/SpinBg", Channel.Alpha, new Key(0, 0)),
     ];
 
-    static Node Worth(string name, int symbol, float x) => Area(name,
-            Field("Field", width: 190).At(45, 0),
-            Icon("Icon", symbol).At(-92, 0))
-        .At(x, 66);
+    /// <summary>The children stand outside its pillars.</summary>
+    static Node Pavilion(string game) => Area("Pavilion",
+        Image("House", $"{Sprites.Panel}pavilion-{game}"),
+        Children.Waiting("boy", time: 3).At(-ChildX, FloorY).Scaled(ChildScale),
+        Children.Waiting("girl", time: 3.7f).At(ChildX, FloorY).Scaled(ChildScale));
 
-    static Node Icon(string name, int symbol) => Image(name, Symbols.SpriteOf(symbol), width: 96);
+    static Track[] Cheer() => [.. Children.Jump("Pavilion/boy"), .. Children.Jump("Pavilion/girl")];
+
+    static Node Sign(string name, string text) => Text(name, text, Styles.Gold(32), width: 250).At(0, SignY);
+
+    /// <summary>Tells what a symbol is good for.</summary>
+    static Node Tag(string name, int symbol, string caption, float x) => Area(name,
+            Field("Field", width: 200).At(22, 0),
+            Text("Caption", caption, Styles.White(24), width: 150).At(38, 42),
+            Image("Icon", Symbols.SpriteOf(symbol), width: 92).At(-78, 8))
+        .At(x, TagY);
+
+    static Node OnTag(string name, string text, TextStyle style, float x) => Text(name, text, style, width: 134).At(x + 36, TagY);
 
     static Node Caption(string name, string text, float size = 28) => Text(name, text, Styles.White(size), width: 360);
 

@@ -20,10 +20,19 @@ static class Children
 
     public static Node Waiting(string child, float time) => Figure(child, child).Plays(Idle(time));
 
+    /// <summary>One jump of a waiting child, played from above it. It moves only what the child's own states leave alone.</summary>
+    public static Track[] Jump(string child) =>
+    [
+        .. Through($"{child}/Whole", Channel.Y, HopTime, 0, HopHeight, 0),
+        .. Through($"{child}/Whole/LeftShoulder", Channel.Rotation, HopTime, 0, -75, 0),
+        .. Through($"{child}/Whole/RightShoulder", Channel.Rotation, HopTime, 0, 75, 0),
+        .. Show($"{child}/Whole/Head/Mouth", until: HopTime),
+    ];
+
     static Node Figure(string name, string child) => Area(name,
         Area("Whole",
-            Part("LeftArm", $"{child}-arm-left").At(-22, 104),
-            Part("RightArm", $"{child}-arm-right").At(22, 104),
+            Area("LeftShoulder", Part("Arm", $"{child}-arm-left")).At(-22, 104),
+            Area("RightShoulder", Part("Arm", $"{child}-arm-right")).At(22, 104),
             Part("Body", $"{child}-body"),
             Area("Head",
                 Part("Face", $"{child}-head"),
@@ -32,8 +41,8 @@ static class Children
 
     static AnimatorState Idle(float time) => Loop("Idle",
         Swing("Whole/Head", degrees: 4, time),
-        Swing("Whole/LeftArm", degrees: 6, time),
-        Swing("Whole/RightArm", degrees: -6, time),
+        Swing("Whole/LeftShoulder/Arm", degrees: 6, time),
+        Swing("Whole/RightShoulder/Arm", degrees: -6, time),
         Show("Whole/Head/Eyelids", from: time - .5f, until: time - .38f));
 
     static AnimatorState Cheer() => Then("TitleOpen", "Idle", Hops((int)MathF.Round(Pot.OpenTime / HopTime)));
@@ -45,8 +54,8 @@ static class Children
         return
         [
             .. Hop("Whole", Channel.Y, 0, HopHeight),
-            .. Hop("Whole/LeftArm", Channel.Rotation, -15, -75),
-            .. Hop("Whole/RightArm", Channel.Rotation, 15, 75),
+            .. Hop("Whole/LeftShoulder/Arm", Channel.Rotation, -15, -75),
+            .. Hop("Whole/RightShoulder/Arm", Channel.Rotation, 15, 75),
             .. Hop("Whole/Head", Channel.Rotation, -5, 5),
             .. Show("Whole/Head/Eyelids"),
             .. Show("Whole/Head/Mouth"),

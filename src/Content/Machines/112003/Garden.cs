@@ -9,6 +9,7 @@ namespace Parlune.Content.Machines.Jadelight;
 static class Garden
 {
     const string Night = "Free";
+    const float CordLength = 140;
 
     static readonly Box Logo = Box.Around(384, 140, 440, 138);
     static readonly Box Cloud = new(110, 350, 130, 68);
@@ -26,13 +27,24 @@ static class Garden
             Area(Night,
                 Piece("Sky", "background-free", Box.Portrait),
                 Scenery.Drift("Lanterns", Sprites.Panel + "sky-lantern", Pond, angle: 90, speed: 70, rate: 1.2f, portrait: true)))
-        .With(Piece("Logo", "logo", Logo).Shining().OnStage(Orders.Backdrop))
+        .With(
+            Lantern("LeftLantern", x: -322, time: 3.4f),
+            Lantern("RightLantern", x: 322, time: 3.9f),
+            Piece("Logo", "logo", Logo).Shining().OnStage(Orders.Backdrop))
         .AlsoPlays(
             Once("FreeSpin", Show(Night), Hide("Normal")),
             Once("FreeLink", Show(Night), Hide("Normal")),
             Once("NormalLink", Show(Night, from: CutScenes.Shut), Show("Normal", until: CutScenes.Shut)),
             Once("FreeToNormal"),
             Once("LinkNormal"));
+
+    /// <summary>It swings on a cord from the top of the screen.</summary>
+    static Node Lantern(string name, float x, float time) => Area(name,
+            Shade("Cord", "#f0a020").Pinned(.5f, .5f).Sized(5, CordLength).At(0, -CordLength / 2),
+            Image("Lantern", Sprites.Panel + "lantern").At(0, -CordLength))
+        .At(x, Screen.Long / 2)
+        .Swaying(degrees: 2.5f, time)
+        .OnStage(Orders.Backdrop);
 
     static Node Flying() => Area("Crane",
             Image("Body", Sprites.Panel + "crane"),

@@ -12,33 +12,29 @@ static class PayTable
 
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
+    public static string IngotsForMore => odds.NumberAt("freeSpins/ingotsForMore");
+    public static string AddedSpins => odds.NumberAt("freeSpins/added");
+
     public static IEnumerable<Node> All =>
         Templates(new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-red", Paint.Green));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(SpriteOf),
-        table.Rules("WILDS AND COINS", BaseGame()),
-        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("WILDS AND JACKPOTS", JackpotRules()),
+        table.Rules("COINS AND FREE SPINS", FreeSpins()),
         table.Rules("RESPINS", Respins()),
-        table.Rules("JACKPOTS", JackpotRules()),
         table.Paylines());
 
-    static Card[] BaseGame() =>
+    static Card[] FreeSpins() =>
     [
-        Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol that pays on a line."),
         Rule(SpriteOf(Bronze), "BRONZE COINS",
             $"Each lands with {FromTo(odds.ValuesAt("coinValues"))} times your total bet. They pay only in respins."),
         Rule(Sprites.Feature + "coin", "YOUR CHOICE",
             $"{odds.NumberAt("coinsForChoice")} or more coins anywhere let you choose free spins or respins, "
             + "played at the bet that won them."),
-    ];
-
-    static Card[] FreeSpins() =>
-    [
         Rule(SpriteOf(GoldTeaser), $"{odds.NumberAt("freeSpins/won")} FREE SPINS",
             "Lines pay as usual, and every gold ingot pays the sum of your coins at once."),
-        Rule(Sprites.Feature + "ingot", "EXTRA SPINS",
-            $"{odds.NumberAt("freeSpins/ingotsForMore")} or more ingots in one spin add {odds.NumberAt("freeSpins/added")} free spins."),
+        Rule(Sprites.Feature + "ingot", "EXTRA SPINS", $"{IngotsForMore} or more ingots in one spin add {AddedSpins} free spins."),
         Rule(SpriteOf(Pagoda), "PAGODA", "Pays the grand jackpot."),
     ];
 
@@ -54,8 +50,9 @@ static class PayTable
 
     static Card[] JackpotRules() =>
     [
+        Rule(SpriteOf(Wild), "WILD", "Lands on reels 2 to 5. Stands for every symbol that pays on a line."),
         Rule(Sprites.Panel + "pot", "THE POT",
-            "Wilds of paid spins fly into the pot. Each has the same chance to open it, however full it is."),
+            "All wilds fly into the pot. In paid spins each has the same chance to open it, however full it is."),
         Rule(Sprites.Feature + "card-back", "MATCH THREE",
             "The open pot deals twelve cards. Turn them until three are alike. Which ones you turn doesn't change your chances."),
         Rule(Sprites.Feature + "card-grand", "FOUR JACKPOTS",

@@ -11,6 +11,7 @@ static class Pot
     public const float OpenTime = 4.6f;
 
     const float X = 384, Feet = 623, Rim = 135;
+    const float SmallScale = .56f;
     const float PipPitch = 36, PipY = 14;
     const float RiseTime = .8f, ShakeTime = 1.2f;
     const string Whole = "Stand/Whole", Lid = Whole + "/Lid", Sparks = "Stand/Sparks";
@@ -21,7 +22,12 @@ static class Pot
     static IEnumerable<int> Levels => Enumerable.Range(0, LidHeights.Length);
     static IEnumerable<int> Heaps => Levels.Skip(1);
 
-    public static Node Meter() => Area("Slot_112003_Title1",
+    public static Node Meter() => Make("Slot_112003_Title1").OnPanel(X, Feet - Rim).OnStage(Orders.BehindCabinet);
+
+    /// <summary>The same pot in the pavilion of the free spins; its feet are the node's origin.</summary>
+    public static Node Small() => Area("SmallPot", Make("Pot").At(0, Rim)).Scaled(SmallScale);
+
+    static Node Make(string name) => Area(name,
             Area("Stand",
                 Area("Whole",
                 [
@@ -31,8 +37,6 @@ static class Pot
                     .. Heaps.Select(Pip),
                 ]),
                 Effects.Glitter("Sparks", 200, 120, rate: 14).At(0, Rim).Hidden()).At(0, -Rim))
-        .OnPanel(X, Feet - Rim)
-        .OnStage(Orders.BehindCabinet)
         .Plays(
         [
             .. Levels.Select(level => Once($"Normal{level + 1}", Filled(level), LidAt(0, level))),

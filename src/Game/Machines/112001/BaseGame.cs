@@ -121,7 +121,7 @@ public class Slot112001ReelAnimationLogicHandler(ISlotLogicContext context) : Re
         foreach (var coin in LandedInRespin(reelView))
         {
             var respins = (Slot112001LinkGameLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_LINK_GAME)!;
-            respins.LockCoin(reelView.PanelId, coin).Play("Appear");
+            respins.LandCoin(reelView.PanelId, coin);
             if (reelView.PanelId == MainPanel || MachineState.Link().isTriggerDoublePanel)
                 PlaySound("BonusAppear");
         }

@@ -8,6 +8,7 @@ public class Slot112001ExtraInfo : ExtraInfo
     /// <summary>The dragons wake before the reels stop.</summary>
     public bool isHitSpecialFeature;
     public bool isTriggerDoublePanel;
+    public int moreFreeSpinTimes;
 
     /// <summary>The coins that have landed with this answer.</summary>
     public List<List<LinkSymbolConfig>?>? newLinkInfos;
@@ -27,6 +28,7 @@ public class Slot112001ExtraInfo : ExtraInfo
         base.Parse(json);
         isHitSpecialFeature = JsonHelper.Parse("isHitSpecialFeature", false, json);
         isTriggerDoublePanel = JsonHelper.Parse("isTriggerDoublePanel", false, json);
+        moreFreeSpinTimes = JsonHelper.Parse("moreFreeSpinTimes", 0, json);
         newLinkInfos = JsonHelper.ParseListList<LinkSymbolConfig>("newLinkInfos", null!, json);
         currentLinkInfos = JsonHelper.ParseListList<LinkSymbolConfig>("currentLinkInfos", null!, json);
         extraReSpinTimesList = JsonHelper.ParseList("extraRespinTimesList", 0, json);

@@ -28,6 +28,14 @@ public class Slot112001DoublePowerRespinView(Node node, MachineState machineStat
         isDoublePowerActiveInView = active;
     }
 
+    /// <summary>A hidden sign forgets its animation, so it is set again when it comes back.</summary>
+    public void ShowDoublePower(bool shown)
+    {
+        SetActive(shown);
+        if (shown)
+            EnterBetLevel(withForce: true);
+    }
+
     void PlayAniByName(string aniName) => AnimationUtil.PlayAnimation(transform, aniName);
 }
 

@@ -5,7 +5,7 @@ using static Hotfix.Slot.Machines.Jadelight.Machine112003;
 
 namespace Hotfix.Slot.Machines.Jadelight;
 
-/// <summary>What stands over the reels: the pot between the children, or in free spins the board of their win.</summary>
+/// <summary>What stands over the reels: the pot between the children, or in free spins the pavilion with their win.</summary>
 public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
 {
     readonly Node[] children = [panel.Need("UI/Slot_112003_Boy_Title"), panel.Need("UI/Slot_112003_Girl_Title")];
@@ -13,8 +13,10 @@ public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
     readonly Node jackpots = panel.Need("JackpotObject/Slot_112003_Jackpot");
     readonly Node freeTitle = panel.Need("FreeTitle");
     readonly Node freeBoard = panel.Need("FreeTitle/Slot_112003_title3");
+    readonly Node largePot = panel.Need("Slot_112003_Title1");
+    readonly Node smallPot = panel.Need("FreeTitle/Slot_112003_title3/SmallPot/Pot");
 
-    public Node Pot { get; } = panel.Need("Slot_112003_Title1");
+    public Node Pot => freeTitle.Active ? smallPot : largePot;
     public Node FreeSpinWin => freeBoard.Need("CCNode/Title");
     public bool IsPotRising => Pot.Get<Animator>()!.State.StartsWith("Status", StringComparison.Ordinal);
 
@@ -50,6 +52,7 @@ public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
         if (!freeTitle.Active)
             HideBaseGame();
         freeTitle.Active = true;
+        RestPot();
         freeBoard.Need<Label>("CCNode/_lbGoldWin").Text = Abbreviated(state.Choice().baseLinkWinChips);
         UpdateFortuneBonusWin(0, playAnimation: false);
     }
@@ -64,7 +67,7 @@ public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
 
     void ShowPot(bool shown)
     {
-        Pot.Active = shown;
+        largePot.Active = shown;
         foreach (var child in children)
             child.Active = shown;
         AnimationUtil.PlayAnimation(jackpots, shown ? "Normal" : "Grand");

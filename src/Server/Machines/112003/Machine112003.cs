@@ -46,10 +46,7 @@ sealed class Machine112003 : LineMachine<State, Extra, Odds>
             [.. grid.CellsOf(Bronze).Select(cell => new LockedCell(cell.Col, cell.Row, Bronze, step.Chance.Pick(odds.CoinValues)))];
         Land(step, coins.Select(LinkItem.Of));
 
-        var wilds = grid.CellsOf(Symbol.Wild);
-        step.Extra.WildPositions = wilds.NullIfEmpty();
-        step.State = step.State with { Wilds = Math.Min(step.State.Wilds + wilds.Length, odds.Pot.Levels[^1]) };
-
+        var wilds = FillPot(step, grid);
         if (coins.Length >= odds.CoinsForChoice)
             OfferChoice(step, coins);
         else if (wilds.Any(_ => step.Force?.Hint == Jadelight.Outcomes.OpenPot || step.Chance.Happens(odds.Pot.Opens)))
@@ -62,6 +59,7 @@ sealed class Machine112003 : LineMachine<State, Extra, Odds>
         bool grand = step.Force?.Hint == Jadelight.Outcomes.LandPagoda || step.Chance.Happens(odds.FreeSpins.Grand);
         var pagodas = grid.Lay(Pagoda, grand ? 1 : 0, step.Chance);
         ShowAndPay(step, grid);
+        FillPot(step, grid);
 
         LockedCell[] ingots = [.. grid.CellsOf(Gold).Select(cell => new LockedCell(cell.Col, cell.Row, Gold, Sum(step.State.Coins)))];
         long won = ingots.Sum(ingot => ingot.Chips(step.TotalBet));
@@ -131,6 +129,15 @@ sealed class Machine112003 : LineMachine<State, Extra, Odds>
         int[][] grid = strips.Spin(set, step.Chance, special);
         step.HelpBigWin(grid, wilds: level => level - 1);
         return grid;
+    }
+
+    /// <summary>Returns the wilds that have flown into it.</summary>
+    Cell[] FillPot(Step step, int[][] grid)
+    {
+        var wilds = grid.CellsOf(Symbol.Wild);
+        step.Extra.WildPositions = wilds.NullIfEmpty();
+        step.State = step.State with { Wilds = Math.Min(step.State.Wilds + wilds.Length, odds.Pot.Levels[^1]) };
+        return wilds;
     }
 
     static void OfferChoice(Step step, LockedCell[] coins)

@@ -21,8 +21,10 @@ public class Slot112001BonusView(Node node) : SlotDialog(node)
         (machineState, callback) = (state, picked);
         foreach (var (index, button) in Buttons.Index())
             button.Clicked = () => OnSelectedClicked(index);
-        AnimationUtil.PlayAnimation(Transform, "Open", () => canSelected = true);
+        AnimationUtil.PlayAnimation(Transform, "Open", PrepareSelectItems);
     }
+
+    void PrepareSelectItems() => canSelected = true;
 
     void OnSelectedClicked(int index)
     {

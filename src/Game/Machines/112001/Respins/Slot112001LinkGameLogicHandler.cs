@@ -97,6 +97,7 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
             panel.SetEnableLinkLayer(inLink);
         context.JackpotViews[0].SetActive(!inLink);
         context.JackpotViews[1].SetActive(inLink);
+        context.GetView<Slot112001DoublePowerRespinView>()!.ShowDoublePower(!inLink);
     }
 
     void OnPlayLinkSymbolLockAnimation(int panelId)
@@ -105,7 +106,7 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
             LockCoin(panelId, coin);
     }
 
-    public Slot112001LinkSymbolView LockCoin(int panelId, LinkSymbolConfig coin)
+    Slot112001LinkSymbolView LockCoin(int panelId, LinkSymbolConfig coin)
     {
         var node = PutOnCell("Slot_112001_BNlink2", panelId, coin, order: (coin.Col + 1) * ROW_COUNT - coin.Row);
         node.Scale = context.PanelViews[panelId].Transform.Scale;
@@ -114,6 +115,14 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
         var view = new Slot112001LinkSymbolView(node, coin);
         lockedSymbolNodes[panelId].Add(view);
         return view;
+    }
+
+    /// <summary>A new coin is held, and its panel's dragon greets it.</summary>
+    public void LandCoin(int panelId, LinkSymbolConfig coin)
+    {
+        LockCoin(panelId, coin).Play("Appear");
+        string dragon = panelId == MainPanel ? "RedDragon" : "BlueDragon";
+        AnimationUtil.PlayAnimation(context.PanelViews[UpperPanel].Transform.Need($"{dragon}/Neck/Head"), "Roar");
     }
 
     void CopyLinkSymbols() => OnCopyLinkSymbols(new Queue<LinkSymbolConfig>(linkGameState.CoinsOn(MainPanel)));
@@ -129,8 +138,12 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
 
         PlaySound("CopyLink");
         var flying = PutOnCell("Slot_112001_BNlinkFly", MainPanel, coin, FlyingCoinOrder);
-        var target = context.PanelViews[UpperPanel].GetPanelCellPosition(coin.Col, coin.Row);
-        flying.TweenWorldPosition(target, MachineState.Seconds("copyFlyTime")).OnEnd(() =>
+        linkGameState.ValueOf(coin.Param).Draw(flying);
+
+        var upper = context.PanelViews[UpperPanel];
+        float flyTime = MachineState.Seconds("copyFlyTime");
+        flying.TweenScale(upper.Transform.Scale, flyTime);
+        flying.TweenWorldPosition(upper.GetPanelCellPosition(coin.Col, coin.Row), flyTime).OnEnd(() =>
         {
             flying.Destroy();
             LockCoin(UpperPanel, coin).Play("Blast");
