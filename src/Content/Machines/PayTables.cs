@@ -206,6 +206,10 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
     static Node Fitted(string name, string sprite, float width, float height)
     {
         var size = Sprite(sprite).Size;
-        return Image(name, sprite, Math.Min(width, height * size.X / size.Y));
+        var picture = Image(name, sprite, Math.Min(width, height * size.X / size.Y));
+
+        // A figure's part has its pivot at a joint, which would push it into the text.
+        picture.Layout!.Pivot = new(.5f);
+        return picture;
     }
 }
