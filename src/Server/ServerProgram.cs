@@ -13,14 +13,16 @@ static class ServerProgram
     const string usage = """
         Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
                        [--connections N] [--rate N] [--seed N] [--trust KEYFILE]... [--dev]
-        Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE]
+        Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE] [--seed N]
         Parlune.Server career
         """;
 
     public static async Task<int> RunAsync(string[] args)
     {
+        if (args is ["simulate", .. var seeded, "--seed", var number] && long.TryParse(number, out long seed))
+            return Simulate(seeded, player => new SeededChance(seed * Simulator.Players + player));
         if (args is ["simulate", .. var values])
-            return Simulate(values);
+            return Simulate(values, _ => new SecureChance());
         if (args is ["career"])
         {
             Console.WriteLine(new CareerReport(players: 60, TimeSpan.FromHours(6)));
@@ -48,10 +50,11 @@ static class ServerProgram
         }
     }
 
-    static int Simulate(string[] args)
+    static int Simulate(string[] args, Func<int, Chance> chance)
     {
         long rounds = 10_000_000, bet = 50_000;
-        if (args.Length is < 1 or > 4 || !int.TryParse(args[0], out int subjectId) || MachineHall.Create(subjectId) is not { } machine
+        if (args.Length is < 1 or > 4 || args.Contains("--seed")
+            || !int.TryParse(args[0], out int subjectId) || MachineHall.Create(subjectId) is not { } machine
             || args.Length > 1 && !long.TryParse(args[1], out rounds) || args.Length > 2 && !long.TryParse(args[2], out bet)
             || rounds <= 0 || bet <= 0 || bet % Paylines.BetUnits != 0)
         {
@@ -60,7 +63,7 @@ static class ServerProgram
         }
         long start = Stopwatch.GetTimestamp();
         string? choice = args.ElementAtOrDefault(3);
-        var report = Simulator.Run(machine, rounds, bet, _ => new SecureChance(), choice);
+        var report = Simulator.Run(machine, rounds, bet, chance, choice);
         if (choice is not null && !report.Choices.Contains(choice))
         {
             Console.Error.WriteLine($"No choice is called {choice}. There are: {string.Join(", ", report.Choices)}");

@@ -6,17 +6,18 @@ namespace Parlune.Server.Simulation;
 public static class Simulator
 {
     /// <summary>The same on every computer, so that a seeded simulation is repeatable.</summary>
-    const int players = 32;
+    public const int Players = 32;
+
     const int mostRequestsInRound = 100_000;
 
     /// <param name="chance">The random numbers for each of the players who share the rounds, by his number.</param>
     /// <param name="preferred">The name of the choice to take whenever it is on offer. All others are made at random.</param>
     public static Report Run(IMachine machine, long rounds, long totalBet, Func<int, Chance> chance, string? preferred = null)
     {
-        var reports = new Report[players];
-        Parallel.For(0, players, player =>
+        var reports = new Report[Players];
+        Parallel.For(0, Players, player =>
         {
-            long share = rounds / players + (player < rounds % players ? 1 : 0);
+            long share = rounds / Players + (player < rounds % Players ? 1 : 0);
             reports[player] = Play(machine, share, totalBet, chance(player), preferred);
         });
         return reports.Aggregate((all, one) => all.Add(one));
