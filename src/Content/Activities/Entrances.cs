@@ -1,6 +1,7 @@
 using System.Numerics;
 using Parlune.Content.Build;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 
 namespace Parlune.Content.Activities;
@@ -40,7 +41,7 @@ static class Entrances
         BottomButton(name, Image("Icon", sprite, BottomIconSize), caption);
 
     public static Node BottomButton(string name, Node icon, string caption) =>
-        Shade(name, "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(BottomWidth, BottomHeight).With(
+        HitArea(name, BottomWidth, BottomHeight).With(new Button()).With(
             icon.At(0, BottomIconY),
             Text("Text", caption, Styles.White(20), BottomWidth).At(0, BottomCaptionY));
 

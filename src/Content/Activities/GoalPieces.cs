@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -10,7 +11,9 @@ static class GoalPieces
     const float TipTime = .2f;
 
     /// <summary>A light that turns behind a prize, with sparks.</summary>
-    public static Node Rays(float size) => Area("Rays", Image("Light", "glow", size), CoinBurst.Sparks("Sparks", count: 10, rate: 7))
+    public static Node Rays(float size) => Area("Rays",
+            Image("Light", "glow", size),
+            CoinBurst.Sparks("Sparks", count: 10, rate: 7))
         .Plays(Loop("Idle", Turn("Light")));
 
     /// <summary>A bubble with the child "Text" that lies to the right of (0, 0) and points there, or to the left of it.</summary>
@@ -23,7 +26,7 @@ static class GoalPieces
         return Area(name,
             Image("Bubble", "bubble-light", width, height).BordersScaled(.8f).At(middle, 0),
             Image("Tip", toRight ? "bubble-tip-light-left" : "bubble-tip-light-right", tipSize).At(side * (gap - 8), 0),
-            Text("Text", text, Styles.Ink(Styles.SmallestInPortrait), wraps: true).Sized(width - 30, height - 14).At(middle, 0));
+            Paragraph("Text", text, Styles.Ink(Styles.SmallestInPortrait), width - 30, height - 14).At(middle, 0));
     }
 
     /// <summary>A hidden tip pops up.</summary>
@@ -34,12 +37,7 @@ static class GoalPieces
 
     /// <summary>Rocks quickly for a moment, then rests until the time is over.</summary>
     public static Track[] Rattle(string path, float time = .5f) =>
-        [new Track
-        {
-            Path = path,
-            Channel = Channel.Rotation,
-            Keys = [new(0, 0), new(.08f, 8), new(.18f, -8), new(.28f, 6), new(.38f, -4), new(.46f, 0), new(time, 0)],
-        }];
+        Move(path, Channel.Rotation, new(0, 0), new(.08f, 8), new(.18f, -8), new(.28f, 6), new(.38f, -4), new(.46f, 0), new(time, 0));
 
     /// <summary>A button of the lobby's bottom bar with an open and a locked look.</summary>
     public static Node LockedEntrance(string name, string button, string icon, string caption, params IEnumerable<Node> marks)
@@ -51,17 +49,16 @@ static class GoalPieces
         bubble.Find("Text")!.Name = "lobby_LockTipTxt1";
         return Area(name,
                 Area("NormalObj", [Entrances.BottomButton(button, icon, caption), .. marks]).Hidden(),
-                Area("LockObj", locked, Image("lobby_Suo", "padlock", 42).At(28, 2), bubble))
+                Area("LockObj",
+                    locked,
+                    Image("lobby_Suo", "padlock", 42).At(28, 2),
+                    bubble))
             .Plays(
                 Once("LockNormal"),
                 Once("UnLock", Show("NormalObj"), Hide("LockObj")),
                 Once("LockAppear", TipOpens(tip), Rattle("LockObj/lobby_Suo")),
                 Once("LockClose", TipCloses(tip)));
     }
-
-    /// <summary>A rectangle that takes the pointer and shows nothing.</summary>
-    public static Node HitArea(string name, float width, float height) =>
-        Shade(name, "#00000000").Blocking().Pinned(.5f, .5f).Sized(width, height);
 
     /// <summary>Lies above the reels and below the title bar and the spin panel.</summary>
     public static Canvas BelowBars() => new() { SortsItself = true, Layer = Layers.UI, Order = -1 };

@@ -19,6 +19,9 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     /// <summary>Drawing order in the layer SlotSymbol: over all symbols of the reels, under the anticipation frame.</summary>
     public const int CoverOrder = 300;
 
+    /// <summary>Drawing order in the layer SlotSymbol: over the cover, under the win frames.</summary>
+    public const int AnticipationOrder = 400;
+
     /// <summary>Drawing order in the layer CellSymbol: under the symbols of all link cells.</summary>
     public const int LinkCellBackOrder = 0;
 
@@ -61,8 +64,8 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
 
     /// <summary>The frame over a reel in anticipation: a light of the reel's size flickers among so many sparks a second.</summary>
     public Node AnticipationFrame(string name, Node light, float sparks) => Spot(name,
-        light.Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Cell.X, Height, sparks).OnStage(layer: Layers.SlotSymbol));
+        light.Twinkling(time: .4f, dimmest: .55f).OnStage(AnticipationOrder, Layers.SlotSymbol),
+        Effects.Glitter("Sparks", Cell.X, Height, sparks).OnStage(AnticipationOrder, Layers.SlotSymbol));
 
     /// <summary>
     /// The panel's "Mask", "PanelReelContainer" and "Dim". The <paramref name="layers"/>, such as <see cref="LinkLayer"/> and

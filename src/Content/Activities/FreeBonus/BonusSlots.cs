@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -23,6 +24,7 @@ static class BonusSlots
     const float RowStep = 80;
     const float RowWidth = 408;
     const float ButtonY = -304;
+    const float BetY = -171;
     const float SlideTime = .7f;
 
     // The game plays the sound of each stop at these times.
@@ -31,7 +33,7 @@ static class BonusSlots
 
     public static Node Dialog() => View("FreeBonusSlotDialog",
             RewardBoard.Stage(),
-            RewardBoard.Rays(840).At(MachineX, 20),
+            TurningRays(840).At(MachineX, 20),
             Wonder().Hidden(),
             Luxury().Hidden(),
             RewardBoard.View(""),
@@ -59,12 +61,22 @@ static class BonusSlots
         .. PayTable("Crazy_Particle_small01", "Crazy_Particle_small011"),
         Button("SpinBtn", "SPIN", Paint.Green, 300, 96).At(MachineX, ButtonY).Shining(1.5f).Hidden(),
         Button("BuyBtn", "", Paint.Gold, 340, 96).At(MachineX, ButtonY).Shining(1.5f),
-        Area("ArrowObj", Image("Left", "arrow-right").At(-226, 0), Image("Right", "arrow-left").At(226, 0)).At(MachineX, ButtonY).Plays(
-            Loop("Point", Through("Left", Channel.X, .8f, 0, 16, 0), Through("Right", Channel.X, .8f, 0, -16, 0)),
-            Once("ArrowObj_close", FadeOut())),
+        Arrows().At(MachineX, ButtonY),
         CloseButton("CloseBtn").At(TableX + 232, 318),
         WinEffect("Crazy_Particle_big01"),
     ]);
+
+    /// <summary>They point at the buy button from both sides.</summary>
+    static Node Arrows()
+    {
+        const float x = 226, nudge = 16, time = .8f;
+        return Area("ArrowObj",
+                Image("Left", "arrow-right").At(-x, 0),
+                Image("Right", "arrow-left").At(x, 0))
+            .Plays(
+                Loop("Point", Through("Left", Channel.X, time, 0, nudge, 0), Through("Right", Channel.X, time, 0, -nudge, 0)),
+                Once("ArrowObj_close", FadeOut()));
+    }
 
     static Node[] Machine(string cabinet, string title, string leverState, string reelEffect) =>
     [
@@ -79,8 +91,8 @@ static class BonusSlots
             .At(MachineX, 0)
             .Plays(Once("Rest"), Once("SlotsBg_gun", stopTimes.SelectMany(Spin))),
         Text("Title", title, Styles.Gold(50), 400).At(MachineX, 207),
-        Text("BetCaption", "BET", Styles.Lilac(26), 60).At(MachineX - 108, -171),
-        Text("BetTxt", "", Styles.White(32), 210).At(MachineX + 34, -171),
+        Text("BetCaption", "BET", Styles.Lilac(26), 60).At(MachineX - 108, BetY),
+        Text("BetTxt", "", Styles.White(32), 210).At(MachineX + 34, BetY),
     ];
 
     /// <summary>"Before" shows the resting symbol while it leaves, since the game puts the result on the reel as the spin begins.</summary>
@@ -133,17 +145,20 @@ static class BonusSlots
     }
 
     static Node Light(string name, float height) => Area(name,
-            Image("Frame", "win-frame", RowWidth + 20, height).Plays(Loop("Blink", Pulse(to: 1.04f, time: .4f))),
+            WinFrame(RowWidth + 20, height),
             Glitter(-RowWidth / 2, 0),
             Glitter(RowWidth / 2, 0))
         .Hidden();
 
     static Node WinEffect(string name) => Area(name,
-            Image("Frame", "win-frame", 3 * ReelStep + 30, ReelHeight + 24).Plays(Loop("Blink", Pulse(to: 1.04f, time: .4f))),
+            WinFrame(3 * ReelStep + 30, ReelHeight + 24),
             CoinBurst.Coins("Coins", count: 28).At(0, ReelHeight / 2),
             CoinBurst.Sparks("Sparks", rate: 14))
         .At(MachineX, ReelsY)
         .Hidden();
+
+    static Node WinFrame(float width, float height) =>
+        Image("Frame", "win-frame", width, height).Plays(Loop("Blink", Pulse(to: 1.04f, time: .4f)));
 
     static Node Glitter(float x, float y) => CoinBurst.Sparks($"Glitter{x}", count: 4, rate: 8).At(x, y).Scaled(.6f);
 

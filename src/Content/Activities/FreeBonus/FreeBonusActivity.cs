@@ -10,7 +10,10 @@ sealed class FreeBonusActivity() : Activity("FreeBonus")
 
     public override IEnumerable<Node> Templates =>
     [
-        PrizeWheel.Dialog(), PrizeWheel.Guide(), BonusSlots.Dialog(), BonusSlots.Confirm(),
+        PrizeWheel.Dialog(),
+        PrizeWheel.Guide(),
+        BonusSlots.Dialog(),
+        BonusSlots.Confirm(),
         FreeBonusEntrance.Tip("WonderSlotTip1", "Collect free coins 4 times for a free spin of Razoro Dadov!"),
         FreeBonusEntrance.Tip("WonderSlotTip2", "Come back every 15 minutes to earn your next spin!"),
     ];
@@ -30,5 +33,6 @@ sealed class FreeBonusActivity() : Activity("FreeBonus")
         { "Slot_LuxurySlots_Bg", Music.Luxury },
     };
 
-    public override IEnumerable<Node> Fill(Entrance entrance) => entrance.Kind == EntranceKind.BottomFreeBonus ? [FreeBonusEntrance.View()] : [];
+    public override IEnumerable<Node> Fill(Entrance entrance) =>
+        entrance.Kind == EntranceKind.BottomFreeBonus ? [FreeBonusEntrance.View()] : [];
 }

@@ -4,7 +4,7 @@ using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Activities.FreeBonus;
 
-/// <summary>The wide place at the right of the lobby's bottom bar. The game shows one of its three faces.</summary>
+/// <summary>The wide place at the right of the lobby's bottom bar. The game shows the countdown, the free coins or the free spin.</summary>
 static class FreeBonusEntrance
 {
     const int Bars = 4;
@@ -12,6 +12,9 @@ static class FreeBonusEntrance
     const float IconX = -140;
     const float MiddleX = 40;
     const float ButtonY = -8;
+    const float CaptionY = 10;
+    const float BarsX = 22;
+    const float BarsY = -26;
 
     public static Node View() => Area("FreeBonusEntranceView", Countdown(), Slot().Hidden(), Collect().Hidden()).Plays(
         Once("Progress_appear", Grow("ProgressObj", from: .7f)),
@@ -22,13 +25,13 @@ static class FreeBonusEntrance
     static Node Countdown() => Area("ProgressObj",
     [
         Image("Icon", "icon-gift", 70).At(IconX, ButtonY),
-        Text("FreeCoinsZi", "FREE COINS IN", Styles.Lilac(20), 150).At(-22, 10),
-        Text("WonderSlotZi", "FREE SPIN IN", Styles.Lilac(20), 150).At(-22, 10),
-        Text("TimeTxt", "", Styles.White(27), 124).At(118, 10),
-        Image("Frame", "bar-frame", Bars * BarStep + 14, 34).At(22, -26),
+        Text("FreeCoinsZi", "FREE COINS IN", Styles.Lilac(20), 150).At(-22, CaptionY),
+        Text("WonderSlotZi", "FREE SPIN IN", Styles.Lilac(20), 150).At(-22, CaptionY),
+        Text("TimeTxt", "", Styles.White(27), 124).At(118, CaptionY),
+        Image("Frame", "bar-frame", Bars * BarStep + 14, 34).At(BarsX, BarsY),
         .. Enumerable.Range(1, Bars).Select(bar =>
-            Image($"BarObj_{bar}", "bar-gold", BarStep - 4, 19).At(22 + (bar - (Bars + 1) / 2f) * BarStep, -26)),
-        Image("Goal", "icon-slot", 48).At(164, -26),
+            Image($"BarObj_{bar}", "bar-gold", BarStep - 4, 19).At(BarsX + (bar - (Bars + 1) / 2f) * BarStep, BarsY)),
+        Image("Goal", "icon-slot", 48).At(164, BarsY),
     ]);
 
     static Node Slot() => Area("SlotObj",

@@ -15,8 +15,11 @@ static class Music
         var start = new Sound(speedUp + even + .3);
         var tick = Effect.Tick();
         for (int peg = 1; peg < pegsOfSpeedUp + even * pegsPerSecond; peg++)
-            start.Mix(tick, peg < pegsOfSpeedUp ? speedUp * Math.Sqrt(peg / pegsOfSpeedUp) : speedUp + (peg - pegsOfSpeedUp) / pegsPerSecond);
+            start.Mix(tick, TimeOf(peg));
         return start.Finish(-23).With(roll, speedUp + even).Finish(-23);
+
+        static double TimeOf(int peg) =>
+            peg < pegsOfSpeedUp ? speedUp * Math.Sqrt(peg / pegsOfSpeedUp) : speedUp + (peg - pegsOfSpeedUp) / pegsPerSecond;
     }
 
     /// <summary>A big band that shows off: brass over a walking bass.</summary>

@@ -1,5 +1,6 @@
 using Parlune.Content.Progress;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -17,6 +18,8 @@ static class PrizeWheel
     const float WheelX = -226;
     const float WheelY = -34;
     const float BoardX = 380;
+    const float VipY = -208;
+    const float WinBeat = .5f;
 
     // Clockwise from the top, as in the drawing of the disc, which names the jackpots itself.
     static readonly int[] jackpotSectors = [0, 4, 10];
@@ -24,15 +27,17 @@ static class PrizeWheel
     public static Node Dialog() => View("FreeBonusWheelDialog",
             RewardBoard.Stage(),
             Area("Container",
-                RewardBoard.Rays(900).At(WheelX, WheelY),
+                TurningRays(900).At(WheelX, WheelY),
                 Wheel().At(WheelX, WheelY),
                 Hand("HandObj").Hidden(),
                 Panel("Panel", 480, 484).At(BoardX, -48),
-                Area("Heading", Ribbon("Ribbon", Paint.Purple, 540), Text("Title", "DAILY WHEEL", Styles.Gold(48), 360).At(0, 9)).At(BoardX, 263),
-                Area("JackpotObj", Plate("Grand", 104).At(0, 106), Plate("Major", 92).At(0, -2), Plate("Mini", 92).At(0, -102)).At(BoardX, 0),
-                Area("VipObj", VipLevels.Badges("VipLevel", "vip-", 92)).At(BoardX - 140, -208),
-                Text("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, wraps: true)
-                    .Sized(280, 70).At(BoardX + 56, -208),
+                Heading("DAILY WHEEL", Paint.Purple, textWidth: 360).At(BoardX, 263),
+                Area("JackpotObj",
+                    Plate("Grand", height: 104).At(0, 106),
+                    Plate("Major", height: 92).At(0, -2),
+                    Plate("Mini", height: 92).At(0, -102)).At(BoardX, 0),
+                Area("VipObj", VipLevels.Badges("VipLevel", "vip-", 92)).At(BoardX - 140, VipY),
+                Paragraph("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, 70).At(BoardX + 56, VipY),
                 Text("Note", "One free turn every day", Styles.White(24), 480).At(BoardX, -322)),
             JackpotWin().Hidden(),
             RewardBoard.View("Daily Wheel"))
@@ -46,7 +51,7 @@ static class PrizeWheel
             Hand("Hand"))
         .Plays(Once("Appear", FadeIn(at: .5f)));
 
-    static Node Hand(string name) => Image(name, "hand", 130).At(WheelX + 68, WheelY - 86).Plays(Loop("Point", Bob(height: 16, time: .8f)));
+    static Node Hand(string name) => PointingHand(name, size: 130).At(WheelX + 68, WheelY - 86);
 
     static Node Wheel() => Area("WheelObj",
             Image("WheelCircleObj", Atlas + "disc").With(Area("TxtObj", Sums())),
@@ -61,7 +66,12 @@ static class PrizeWheel
             Loop("Idle", Chase(.8f), Pulse("SpinBtn/Text", to: 1.1f, time: .8f)),
             Then("WheelStart", "Turning", Bump(to: 1.04f, time: .8f), Chase(.4f)),
             Loop("Turning", Chase(.2f), Through("Pointer", Channel.Rotation, .2f, 0, 9, 0)),
-            Loop("WheelStop", Chase(.5f), Show("Light"), Show("Sparks"), Pulse("Light", to: 1.25f, time: .5f), Pulse("Pointer", 1.12f, .5f)));
+            Loop("WheelStop",
+                Chase(WinBeat),
+                Show("Light"),
+                Show("Sparks"),
+                Pulse("Light", to: 1.25f, WinBeat),
+                Pulse("Pointer", to: 1.12f, WinBeat)));
 
     static Track[] Chase(float time) =>
         Move("Bulbs", Channel.Rotation, new Key(0, 0), new Key(time / 2, BulbAngle, KeyCurve.Step), new Key(time, 0, KeyCurve.Step));
@@ -80,7 +90,7 @@ static class PrizeWheel
         Text($"{name}Txt1", "", Styles.Gold(height * .39f), 340).At(0, -height * .11f));
 
     static Node JackpotWin() => Area("JackpotObj",
-        RewardBoard.Rays(1200),
+        TurningRays(1200),
         Panel("Panel", 800, 300).At(0, -30),
         Ribbon("Ribbon", Paint.Red, 760, 160).At(0, 110),
         Area("Title",

@@ -1,5 +1,6 @@
 using Parlune.Content.Progress;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -10,24 +11,26 @@ static class RewardBoard
 {
     const float VipStep = 92;
     const float SumX = 215;
+    const float SumY = 116;
+    const float CaptionY = 170;
+    const float FieldWidth = 340;
+    const float FieldHeight = 68;
 
     public static Node Stage() => Image("Background", "SplashAtlas/background").Blocking().With(Shade("Dim", "#7312042a"));
 
-    public static Node Rays(float size) => Image("Rays", "glow", size).Plays(Loop("Turn", Turn()));
-
     public static Node View(string baseCaption) => Kit.View("FreeBonusRewardView",
             Shade("Dim", "#c812042a").Blocking(),
-            Rays(1100).Tinted("#a0ffffff"),
+            TurningRays(1100).Tinted("#a0ffffff"),
             Panel("Panel", 940, 560).At(0, -20),
             Ribbon("Ribbon", Paint.Red, 580, 128).At(0, 256),
             Text("Title", "YOU WON!", Styles.Gold(52), 380).At(0, 266),
-            Field("BaseField", 340, 68).At(-SumX, 116),
-            Text("BaseChipTxt1", baseCaption, Styles.White(26), 340).At(-SumX, 170),
-            Text("BaseChipTxt", "", Styles.Gold(40), 300).At(-SumX, 117),
-            Text("Plus", "+", Styles.White(60), 60).At(0, 118),
-            Field("VipField", 340, 68).At(SumX, 116),
-            Text("VipChipTxt1", "", Styles.Cyan(26), 340).At(SumX, 170),
-            Text("VipChipTxt", "", Styles.Gold(40), 300).At(SumX, 117),
+            Field("BaseField", FieldWidth, FieldHeight).At(-SumX, SumY),
+            Text("BaseChipTxt1", baseCaption, Styles.White(26), FieldWidth).At(-SumX, CaptionY),
+            Text("BaseChipTxt", "", Styles.Gold(40), 300).At(-SumX, SumY + 1),
+            Text("Plus", "+", Styles.White(60), 60).At(0, SumY + 2),
+            Field("VipField", FieldWidth, FieldHeight).At(SumX, SumY),
+            Text("VipChipTxt1", "", Styles.Cyan(26), FieldWidth).At(SumX, CaptionY),
+            Text("VipChipTxt", "", Styles.Gold(40), 300).At(SumX, SumY + 1),
             VipRow().At(0, 4),
             Area("TotalChipObj",
                 Text("Caption", "TOTAL WIN", Styles.Lilac(26)).At(0, 56),

@@ -23,7 +23,8 @@ sealed class HotDayActivity() : Activity("HotDay")
     /// <summary>It stands at the left edge in portrait and near the right one in landscape; its tip opens inwards.</summary>
     static Node TitleButton(Entrance place)
     {
-        float corner = place.Width * .34f, tipX = place.Portrait ? 88 : -30;
+        float corner = place.Width * .34f;
+        float tipX = place.Portrait ? 88 : -30;
         return Area("HotDayEntranceView",
                 IconButton("HotBtn", "icon-hotday", place.Width),
                 Image("Padlock", "padlock", place.Width * .55f).At(corner, -corner * .7f),

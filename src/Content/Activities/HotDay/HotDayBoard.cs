@@ -1,5 +1,6 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -10,25 +11,26 @@ static class HotDayBoard
 {
     const float TabHeight = 100;
     const float ColumnHeight = 494;
+    const float LandscapeFootY = -286;
 
-    // The marks reach far out, as a tab may have been scrolled well away.
+    // "TopRect" and "BottomRect" tell the game that a tab is out of sight, however far it was scrolled.
     const float MarkHeight = 2000;
 
     public static Node Landscape() => View("HotDayDialog", Area("UI",
     [
         .. Frame(1260, 680, middleY: -26),
-        Tabs(width: 262).At(-466, 12),
-        IconButton("ArrowUpBtn", "round-up", 60).At(-506, -286),
-        IconButton("ArrowDownBtn", "round-down", 60).At(-426, -286),
+        Tabs(width: 262, textSize: 25).At(-466, 12),
+        IconButton("ArrowUpBtn", "round-up", 60).At(-506, LandscapeFootY),
+        IconButton("ArrowDownBtn", "round-down", 60).At(-426, LandscapeFootY),
         HotDayPages.Container().At(138, 8),
-        .. Bonus(left: -284, right: 500, y: -286),
+        .. Bonus(left: -284, right: 500, y: LandscapeFootY),
     ])).Opening();
 
     public static Node Portrait() => View("HotDayDialogV", Area("UI",
     [
         .. Frame(736, 1130, middleY: -20),
         HotDayPages.Container().Scaled(.74f).At(0, 306),
-        Tabs(width: 570).At(-48, -116),
+        Tabs(width: 570, textSize: 34).At(-48, -116),
         IconButton("ArrowUpBtn", "round-up", 72).At(290, -66),
         IconButton("ArrowDownBtn", "round-down", 72).At(290, -166),
         .. Bonus(left: -296, right: 240, y: -480),
@@ -46,12 +48,13 @@ static class HotDayBoard
         ];
     }
 
-    static Node Tabs(float width)
+    static Node Tabs(float width, float textSize)
     {
-        float tabWidth = width - 12, iconX = 50 - tabWidth / 2;
+        float tabWidth = width - 12;
+        float iconX = 50 - tabWidth / 2;
         var tab = Area("TabTemplate",
             Image("TabBg", "tab-off", tabWidth, TabHeight).Blocking().With(new Button { Shrinks = false }),
-            Caption("TabTxt", Styles.Lilac(width > 300 ? 34 : 25)),
+            Caption("TabTxt", Styles.Lilac(textSize)),
             Area("Icons",
                 Icon("VIP", "vip-5"),
                 Icon("SLOTS", "icon-slot"),
@@ -66,14 +69,15 @@ static class HotDayBoard
             Scroll("Scroll View", width, ColumnHeight).With(
                 Area("TopRect").Sized(width, MarkHeight).At(0, (ColumnHeight + MarkHeight) / 2),
                 Area("BottomRect").Sized(width, MarkHeight).At(0, -(ColumnHeight + MarkHeight) / 2),
-                Image("SelectObj", "tab-on", tabWidth, TabHeight).With(Caption("Select_Txt", Styles.White(width > 300 ? 34 : 25))).Hidden()),
+                Image("SelectObj", "tab-on", tabWidth, TabHeight).With(Caption("Select_Txt", Styles.White(textSize))).Hidden()),
             Edge("BlackTop", side: 1),
             Edge("BlackBottom", side: -1),
             tab.Pinned(.5f, 1).Sized(tabWidth, TabHeight).Hidden());
 
-        Node Edge(string name, int side) => Shade(name, "#000000b0").Pinned(.5f, .5f).Sized(width, 6).At(0, side * ColumnHeight / 2).Hidden();
+        Node Edge(string name, int side) =>
+            Shade(name, "#000000b0").Pinned(.5f, .5f).Sized(width, 6).At(0, side * ColumnHeight / 2).Hidden();
 
-        Node Caption(string name, TextStyle style) => Text(name, "", style, tabWidth - 110, wraps: true).Sized(tabWidth - 110, 76).At(40, 0);
+        Node Caption(string name, TextStyle style) => Paragraph(name, "", style, tabWidth - 110, 76).At(40, 0);
 
         static Node Icon(string name, string sprite) => Image(name, sprite, 72).Hidden();
     }
@@ -85,11 +89,13 @@ static class HotDayBoard
         return
         [
             IconButton("InfoBtn", "round-info", 60).At(left, y),
-            Bar("Progress", Paint.Gold, barRight - barLeft, 52).At((barLeft + barRight) / 2, y).With(Text("Text", "", Styles.White(24), 300)),
+            Bar("Progress", Paint.Gold, barRight - barLeft, height: 52).At((barLeft + barRight) / 2, y).With(
+                Text("Text", "", Styles.White(24), 300)),
             Gift().At(right, y + 22),
             Text("ChipTxt", "", Styles.Gold(28), 170).At(right, y - 40),
-            Area("TimeObj", Image("Clock", "icon-clock", 34).At(-62, 0), Text("Time_Txt", "", Styles.White(24), 110).At(16, 0))
-                .At(right, y - 40).Hidden(),
+            Area("TimeObj",
+                Image("Clock", "icon-clock", 34).At(-62, 0),
+                Text("Time_Txt", "", Styles.White(24), 110).At(16, 0)).At(right, y - 40).Hidden(),
             Tip("InfoTipObj", "New pages come every day. Read them all, and the gift is yours!", new Vector2(left, y + 24), towards: 1),
             Tip("RewardTipObj", "Read all pages to open the gift.", new Vector2(right, y + 60), towards: -1),
         ];

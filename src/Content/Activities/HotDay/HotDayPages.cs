@@ -1,5 +1,6 @@
 using Parlune.Content.Lobby;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -18,7 +19,7 @@ static class HotDayPages
     /// <summary>The game copies one of the hidden pages into "Content".</summary>
     public static Node Container() => Image("PageContainer", "row-popular", Width, Height).BordersScaled(1.3f).With(
     [
-        Area("Light", Image("Rays", "glow", 620).At(PictureX, 0).Plays(Loop("Turn", Turn()))).Stretched(14).With(new ClipArea()),
+        Area("Light", TurningRays(620).At(PictureX, 0)).Stretched(14).With(new ClipArea()),
         CoinBurst.Sparks("Sparks", count: 0, rate: 3).At(PictureX, 20),
         Area("Content"),
         Page("Vip", "vip", "VIP CLUB", "Every VIP level makes your bonuses and coin packs bigger.", Jump("SEE MORE")),
@@ -37,12 +38,16 @@ static class HotDayPages
         Page(name, Image("Picture", $"HotDayAtlas/{picture}"), title, Words(text), button);
 
     static Node Page(string name, Node picture, string title, params IEnumerable<Node> children) =>
-        Area($"HotDayItem_{name}", picture.At(PictureX, -4), Text("Title", title, Styles.Gold(48), TextWidth).At(TextX, 134))
+        Area($"HotDayItem_{name}",
+                picture.At(PictureX, -4),
+                Text("Title", title, Styles.Gold(48), TextWidth).At(TextX, 134))
             .With(children)
-            .Plays(Then("Appear", "Idle", Grow("Picture", from: .6f), FadeIn(time: .15f)), Loop("Idle", Bob("Picture", height: 8, time: 2.4f)))
+            .Plays(
+                Then("Appear", "Idle", Grow("Picture", from: .6f), FadeIn(time: .15f)),
+                Loop("Idle", Bob("Picture", height: 8, time: 2.4f)))
             .Hidden();
 
-    static Node Words(string text) => Text("Text", text, Styles.White(32), TextWidth, wraps: true).Sized(TextWidth, 140).At(TextX, 20);
+    static Node Words(string text) => Paragraph("Text", text, Styles.White(32), TextWidth, 140).At(TextX, 20);
 
     static Node Jump(string caption, string name = "JumpBtn") => Button(name, caption, Paint.Green, 320, 96).Shining(2).At(TextX, ButtonY);
 

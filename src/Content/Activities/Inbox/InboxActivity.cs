@@ -27,7 +27,11 @@ sealed class InboxActivity() : Activity("Inbox")
                 Hint("coins", "coin"),
                 Badge("num", "", 38).At(40, 38).Hidden()),
         ],
-        EntranceKind.MenuInbox => [Entrances.MenuButton("InboxBtn", "icon-inbox", "Inbox"), Count("InboxNum", 44).At(112, 0)],
+        EntranceKind.MenuInbox =>
+        [
+            Entrances.MenuButton("InboxBtn", "icon-inbox", "Inbox"),
+            Count("InboxNum", size: 44).At(112, 0),
+        ],
         EntranceKind.MenuMarks =>
         [
             Count("num", 32).At(-entrance.Width * .36f, -entrance.Height * .36f),

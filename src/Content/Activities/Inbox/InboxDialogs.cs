@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -16,6 +17,14 @@ static class InboxDialogs
     const float TextLeft = -330;
     const float TextWidth = 560;
     const float ButtonX = 362;
+    const float UpperLineY = 22;
+    const float LowerLineY = -22;
+
+    // The reward key's dialog.
+    const float GiftX = -230;
+    const float VipX = -110;
+    const float SumX = 170;
+    const float StruckY = 72;
 
     public static Node Inbox() => Dialog("InboxMain", "INBOX", Width, Height, children:
     [
@@ -25,33 +34,34 @@ static class InboxDialogs
             Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -120)).At(0, -30).Hidden(),
         Text("SearchingObj", "Looking for mail…", Styles.White(36), 860).At(0, -30).Hidden(),
         Scroll("ScrollView", ListWidth, ListHeight, Gift(), Message(), Discount(), Sale()).At(-8, -48).With(
-            Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(Image("Handle", "scroll-thumb").Stretched())),
+            Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(
+                Image("Handle", "scroll-thumb").Stretched())),
         Shade("Mask", "#00000000").Blocking().Hidden(),
     ]);
 
     static Node Gift() => Row("coupon_1", "InboxAtlas/coupon-gold", "InboxAtlas/coins",
-        Line("MessageTxt", "", Styles.White(34), 22),
-        Line("CoinsTxt", "", Styles.Gold(40), -22),
-        Button("CollectBtn", "COLLECT", Paint.Green, 200, 80).Shining().At(ButtonX, 0));
+        Line("MessageTxt", "", Styles.White(34), UpperLineY),
+        Line("CoinsTxt", "", Styles.Gold(40), LowerLineY),
+        RowButton("CollectBtn", "COLLECT", Paint.Green).Shining());
 
     static Node Message() => Row("coupon_2", "row-read", "icon-mail",
-        Text("MessageTxt", "", Styles.White(34), 660, wraps: true, Align.Start).Sized(660, 92).At(TextLeft + 330, 0),
+        Paragraph("MessageTxt", "", Styles.White(34), 660, 92, Align.Start).At(TextLeft + 330, 0),
         IconButton("CloseBtn", "round-check", 72).At(ButtonX + 50, 0));
 
     static Node Discount() => Row("coupon_3", "InboxAtlas/coupon-pink", "InboxAtlas/ticket",
     [
-        Line("NumTxt", "", Styles.Gold(40), 22),
-        Line("Note", "with your next purchase", Styles.White(32), -22, width: 370),
+        Line("NumTxt", "", Styles.Gold(40), UpperLineY),
+        Line("Note", "with your next purchase", Styles.White(32), LowerLineY, width: 370),
         .. Countdown(),
-        Button("ApplyBtn", "USE", Paint.Gold, 200, 80).At(ButtonX, 0),
+        RowButton("ApplyBtn", "USE", Paint.Gold),
     ]);
 
     static Node Sale() => Row("coupon_4", "InboxAtlas/coupon-cyan", "InboxAtlas/chest",
     [
-        Line("Note", "Treasure on sale", Styles.White(34), 22),
-        Line("CoinsTxt", "", Styles.Gold(40), -22, width: 370),
+        Line("Note", "Treasure on sale", Styles.White(34), UpperLineY),
+        Line("CoinsTxt", "", Styles.Gold(40), LowerLineY, width: 370),
         .. Countdown(),
-        Button("BuyBtn", "", Paint.Green, 200, 80).At(ButtonX, 0),
+        RowButton("BuyBtn", "", Paint.Green),
         Text("SpengTxt", "", Styles.White(34), 150).At(ButtonX, 2),
     ]);
 
@@ -61,23 +71,30 @@ static class InboxDialogs
             .With(children)
             .With(Image("New", "label-new", 92).At(32 - RowWidth / 2, RowHeight / 2 - 19).Plays(Loop("Idle", Pulse())));
 
+    static Node RowButton(string name, string caption, Paint paint) => Button(name, caption, paint, width: 200, height: 80).At(ButtonX, 0);
+
     static Node Line(string name, string text, TextStyle style, float y, float width = TextWidth) =>
         Text(name, text, style, width, align: Align.Start).At(TextLeft + width / 2, y);
 
     static Node[] Countdown() =>
-        [Image("Clock", "icon-clock", 44).At(80, -22), Text("TimeTxt", "", Styles.Lilac(32), 140, align: Align.Start).At(178, -22)];
+    [
+        Image("Clock", "icon-clock", 44).At(80, LowerLineY),
+        Text("TimeTxt", "", Styles.Lilac(32), 140, align: Align.Start).At(178, LowerLineY),
+    ];
 
     public static Node RewardKey() => Dialog("DeepLinkRewardDialog", "A GIFT FOR YOU", 860, 560, Paint.Red, closes: false,
-        Image("Rays", "glow", 520).At(-230, 10).Plays(Loop("Turn", Turn())),
-        Image("Gift", "InboxAtlas/gift").At(-230, 0).Plays(Then("Appear", "Idle", Grow(at: .1f, time: .4f)), Loop("Idle", Pulse(time: 1.6f))),
-        CoinBurst.Sparks("Sparks", rate: 5).At(-230, 30),
-        Image("Burst", "InboxAtlas/burst", 140).At(-110, 120),
-        Text("Vip", "VIP", Styles.White(28), 90).At(-110, 142),
-        Text("VipTxt", "", Styles.White(40), 100).At(-110, 108),
-        Text("Note", "Free coins for you!", Styles.White(34), 400).At(170, 140),
-        Text("BaseTxt1", "was", Styles.Lilac(30), 80).At(150, 72),
-        Text("BaseTxt", "", Styles.Lilac(38), 300).At(200, 72),
-        Image("BaseXian", "InboxAtlas/strike", 200, 22).At(200, 72),
-        Text("DeltaTxt", "", Styles.Gold(76), 420).At(170, -10),
-        Button("Collect", "COLLECT", Paint.Green, 340, 100).Shining(2).At(170, -160));
+        TurningRays(520).At(GiftX, 10),
+        Image("Gift", "InboxAtlas/gift").At(GiftX, 0).Plays(
+            Then("Appear", "Idle", Grow(at: .1f, time: .4f)),
+            Loop("Idle", Pulse(time: 1.6f))),
+        CoinBurst.Sparks("Sparks", rate: 5).At(GiftX, 30),
+        Image("Burst", "InboxAtlas/burst", 140).At(VipX, 120),
+        Text("Vip", "VIP", Styles.White(28), 90).At(VipX, 142),
+        Text("VipTxt", "", Styles.White(40), 100).At(VipX, 108),
+        Text("Note", "Free coins for you!", Styles.White(34), 400).At(SumX, 140),
+        Text("BaseTxt1", "was", Styles.Lilac(30), 80).At(150, StruckY),
+        Text("BaseTxt", "", Styles.Lilac(38), 300).At(200, StruckY),
+        Image("BaseXian", "InboxAtlas/strike", 200, 22).At(200, StruckY),
+        Text("DeltaTxt", "", Styles.Gold(76), 420).At(SumX, -10),
+        Button("Collect", "COLLECT", Paint.Green, 340, 100).Shining(2).At(SumX, -160));
 }

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Activities.GoalPieces;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -20,6 +21,8 @@ static class MissionBoard
     const float IconX = -487;
     const float TaskX = -222;
     const float TaskWidth = 390;
+    const float TaskBarY = -23;
+    const float ClaimX = 454;
 
     static readonly int[] numbers = [1, 2, 3];
     static readonly string[] rowIcons = ["icon-slot", "icon-wheel", "icon-crown"];
@@ -103,16 +106,16 @@ static class MissionBoard
                 Image("Icon", rowIcons[number - 1], 88).At(IconX, 0),
                 Text("Progressing_Txt", "", Styles.White(27), TaskWidth, align: Align.Start).At(TaskX, 20),
                 Text("CompleteTxtObj", "Mission complete!", Styles.Green(27), TaskWidth, align: Align.Start).At(TaskX, 20),
-                Bar("ProgressingBar", Paint.Green, TaskWidth, height: 40).At(TaskX, -23),
-                Text("Progress_Txt", "", Styles.White(20), width: 100).At(TaskX, -23),
-                Area("ClaimBtnAll", Button("ClaimBtn", "CLAIM", Paint.Green, width: 172, height: 82)).At(454, 0)
+                Bar("ProgressingBar", Paint.Green, TaskWidth, height: 40).At(TaskX, TaskBarY),
+                Text("Progress_Txt", "", Styles.White(20), width: 100).At(TaskX, TaskBarY),
+                Area("ClaimBtnAll", Button("ClaimBtn", "CLAIM", Paint.Green, width: 172, height: 82)).At(ClaimX, 0)
                     .Plays(Loop("Idle", Pulse()))),
             Area("Rewards",
                 Image("Cup", Atlas + "points", 72).At(30, 0),
                 Text("Score", "", Styles.White(30), width: 80, align: Align.Start).At(108, 0),
                 Image("Coins", $"{Atlas}coins-{number}", 70).At(186, 0),
                 Text("Chips", "", Styles.Gold(30), width: 140, align: Align.Start).At(294, 0)),
-            CoinBurst.Sparks("Sparks", count: 30).At(454, 0).Hidden())
+            CoinBurst.Sparks("Sparks", count: 30).At(ClaimX, 0).Hidden())
         .At(0, FirstRowY - RowStep * (number - 1))
         .Plays(Once("Rest"), Once("ClaimPick", Show("Sparks", until: .9f), Bump(to: 1.03f)));
 
@@ -130,6 +133,6 @@ static class MissionBoard
         Area("Tip",
             Image("Bubble", "bubble-light", width: 640, height: 170).At(0, -190),
             Image("Point", "bubble-tip-light-up", 64).At(0, -93),
-            Text("Text", text, Styles.Ink(30), wraps: true).Sized(580, 90).At(0, -172),
+            Paragraph("Text", text, Styles.Ink(30), 580, 90).At(0, -172),
             Text("More", "Tap to continue", Styles.Ink(22)).At(0, -240)).At(0, y)).Hidden();
 }

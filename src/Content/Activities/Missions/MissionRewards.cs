@@ -32,7 +32,10 @@ static class MissionRewards
             CoinBurst.Coins("Coins", count: 20).At(0, PrizeY)),
     ]);
 
-    static Node Prize(string name, string sprite, Node amount) => Area(name, Rays(300), Image("Icon", Atlas + sprite, 170), amount.At(0, -122));
+    static Node Prize(string name, string sprite, Node amount) => Area(name,
+        Rays(300),
+        Image("Icon", Atlas + sprite, 170),
+        amount.At(0, -122));
 
     static Node Collect() => Area("ClaimBtnAll", Button("ClaimBtn", "COLLECT", Paint.Green, width: 280)).At(0, -174);
 }

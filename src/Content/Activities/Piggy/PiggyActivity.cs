@@ -10,10 +10,17 @@ sealed class PiggyActivity() : Activity("Piggy")
 
     public override IEnumerable<Node> Templates =>
     [
-        PiggyDialogs.Bank(portrait: false), PiggyDialogs.Bank(portrait: true), PiggyDialogs.Confirm(), PiggyDialogs.Advert(),
-        PiggyDialogs.Popup("PiggyPopup"), PiggyDialogs.Popup("PiggyPopupV"),
-        PiggyDialogs.Guide(portrait: false), PiggyDialogs.Guide(portrait: true),
-        PiggyBreaking.Bought(), PiggyBreaking.Free("FreePiggyBreaking"), PiggyBreaking.Free("FreePiggyBreakingV"),
+        PiggyDialogs.Bank(portrait: false),
+        PiggyDialogs.Bank(portrait: true),
+        PiggyDialogs.Confirm(),
+        PiggyDialogs.Advert(),
+        PiggyDialogs.Popup("PiggyPopup"),
+        PiggyDialogs.Popup("PiggyPopupV"),
+        PiggyDialogs.Guide(portrait: false),
+        PiggyDialogs.Guide(portrait: true),
+        PiggyBreaking.Bought(),
+        PiggyBreaking.Free("FreePiggyBreaking"),
+        PiggyBreaking.Free("FreePiggyBreakingV"),
     ];
 
     public override Recipes Sounds => new()

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Activities.Piggy.PiggyDialogs;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
@@ -13,6 +14,7 @@ static class PiggyBreaking
     const string Hint = "UI/Hint";
     const string Reward = "UI/CollectObj2";
     const float PigY = 24;
+    const float SumY = -220;
 
     // When the hammer lands, and when it is back.
     const float Hit = .3f;
@@ -27,14 +29,14 @@ static class PiggyBreaking
 
     static Node Make(string name, string title, string atlas, bool bought) => View(name,
             Area("UI",
-                Rays(900).At(0, PigY),
+                TurningRays(900).At(0, PigY),
                 Heading(title).At(0, 297),
-                Shade("HitBtn", "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(520, 460).At(0, PigY)
+                HitArea("HitBtn", 520, 460).With(new Button()).At(0, PigY)
                     .With(Area("Pig", looks.Select(look => Image(look, atlas + look).Hidden()))),
                 Image("Hammer", "PiggyAtlas/hammer").At(330, 50).Turned(-10),
                 Area("Hint",
                     Text("Text", "TAP TO BREAK IT!", Styles.White(48), 520).Plays(Loop("Pulse", Pulse())),
-                    Image("Hand", "hand", 120).At(130, 110).Plays(Loop("Point", Bob(height: 16, time: .8f)))).At(0, -246),
+                    PointingHand("Hand", size: 120).At(130, 110)).At(0, -246),
                 Shards("Chips", atlas, count: 6).At(50, 110).Hidden(),
                 Prize(atlas, bought).Hidden()),
             CloseButton().At(320, 310).Hidden())
@@ -69,7 +71,7 @@ static class PiggyBreaking
 
     static Node Prize(string atlas, bool bought)
     {
-        var vipPoints = Field("VipPoints", 200, 76).At(340, -220).With(
+        var vipPoints = Field("VipPoints", 200, 76).At(340, SumY).With(
             Image("Icon", "vip-3", 66).At(-58, 0),
             Text("vipnumber", "", Styles.Pink(36), 110).At(30, 0));
         var collect = BuyButton("COLLECT").At(0, -326);
@@ -80,7 +82,7 @@ static class PiggyBreaking
                     Shards("Shards", atlas, count: 16),
                     CoinBurst.Coins("Coins", count: 40).Scaled(1.4f),
                     CoinBurst.Sparks("Sparks", rate: 10).At(0, 60)).At(0, PigY),
-                Plate("PiggyMainDibanAll", "PiggyTxt").At(0, -220).With(Image("PiggyMainJinbi", "coin", 100).At(-230, 0)),
+                Plate("PiggyMainDibanAll", "PiggyTxt").At(0, SumY).With(Image("PiggyMainJinbi", "coin", 100).At(-230, 0)),
                 vipPoints,
                 collect)
             .Plays(Once("Burst",
@@ -95,8 +97,17 @@ static class PiggyBreaking
         Style = new ParticleStyle
         {
             Sprites = [Sprite(atlas + "shard-1"), Sprite(atlas + "shard-2")],
-            Rate = 0, Burst = count, Duration = .1f, Life = new Span(.35f, .9f), Speed = new Span(400, 900), Angle = new Span(10, 170),
-            Size = new Span(26, 60), Spin = new Span(-400, 400), Gravity = 1800, FadeIn = 0, FadeOut = .2f,
+            Rate = 0,
+            Burst = count,
+            Duration = .1f,
+            Life = new(.35f, .9f),
+            Speed = new(400, 900),
+            Angle = new(10, 170),
+            Size = new(26, 60),
+            Spin = new(-400, 400),
+            Gravity = 1800,
+            FadeIn = 0,
+            FadeOut = .2f,
         },
     });
 }

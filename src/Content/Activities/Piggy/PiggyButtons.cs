@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -15,7 +16,7 @@ static class PiggyButtons
 
     public static Node Title(Entrance place)
     {
-        var button = Shade("PiggyBtn", "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(place.Width, place.Height)
+        var button = HitArea("PiggyBtn", place.Width, place.Height).With(new Button())
             .With(Image("Icon", Pig, place.Width));
         // In portrait the game moves the tip 26 to the left, which is not yet enough to keep it on the screen.
         var tip = place.Portrait ? LockTip("up", bubbleX: -50, pointX: 26) : LockTip("up");
@@ -35,8 +36,7 @@ static class PiggyButtons
             Image("Unlock", "padlock", size * .52f).At(size * .3f, iconY - size * .2f).Hidden(),
             Image("Full", "btn-red", 74, 30).BordersScaled(.33f).At(0, iconY - size * .3f)
                 .With(Text("Text", "FULL", Styles.White(Styles.SmallestInPortrait), 58)).Hidden(),
-            Area("UIParticle", Area("Particle System", Image("Coin", "coin", size * .4f), CoinBurst.Sparks("Sparks", 8).Scaled(.4f)).Hidden())
-                .At(size * .1f, iconY + size * .25f),
+            Area("UIParticle", DroppingCoin(size).Hidden()).At(size * .1f, iconY + size * .25f),
             tip.Hidden())
         .Plays(
             Loop("Shine", Wiggle(pause: 5)),
@@ -49,6 +49,10 @@ static class PiggyButtons
                 Bump(Icon, time: .7f)),
             Once("LockTxt", Show("Unlock"), Show(Tip), Grow(Tip), Bump("Unlock")),
             Then("Lock", "ShineLock", Show("Unlock"), Show(Tip), FadeOut(Tip, time: .12f)));
+
+    static Node DroppingCoin(float size) => Area("Particle System",
+        Image("Coin", "coin", size * .4f),
+        CoinBurst.Sparks("Sparks", count: 8).Scaled(.4f));
 
     static Track[] Wiggle(float pause) => Move(Icon, Channel.Rotation, new Key(0, 0), new Key(.15f, 9, KeyCurve.InOut),
         new Key(.4f, -9, KeyCurve.InOut), new Key(.6f, 0, KeyCurve.InOut), new Key(.6f + pause, 0));

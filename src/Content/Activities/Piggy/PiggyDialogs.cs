@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -8,9 +9,16 @@ namespace Parlune.Content.Activities.Piggy;
 static class PiggyDialogs
 {
     const string Atlas = "PiggyAtlas/";
+    const float HoverTime = 1.4f;
+
+    sealed record BankPlaces(float RaysSize, float HeadingY, float PigY, float PigScale, float PlateY, float ButtonY);
+
+    static readonly BankPlaces LandscapeBank = new(RaysSize: 900, HeadingY: 297, PigY: 24, PigScale: 1, PlateY: -226, ButtonY: -326);
+    static readonly BankPlaces PortraitBank = new(RaysSize: 1100, HeadingY: 510, PigY: 10, PigScale: 1.3f, PlateY: -340, ButtonY: -470);
 
     public static Node Bank(bool portrait)
     {
+        var places = portrait ? PortraitBank : LandscapeBank;
         string pig = portrait ? "PiggyPigV" : "PiggyPig";
         return View(portrait ? "PiggyMainV" : "PiggyMain",
                 Image("Background", "LobbyAtlas/background").Turned(portrait ? 90 : 0).Blocking(),
@@ -18,17 +26,20 @@ static class PiggyDialogs
                 CloseButton("PiggyXBtn").Pinned(1, 1).At(-54, -56),
                 IconButton("PiggySmBtn", "round-help", 70).Pinned(0, 1).At(54, -56),
                 View("UI",
-                    Rays(portrait ? 1100 : 900),
-                    Heading("PIGGY BANK").At(0, portrait ? 510 : 297),
+                    TurningRays(places.RaysSize),
+                    Heading("PIGGY BANK").At(0, places.HeadingY),
                     Area(pig,
                         Area("Piggy", Flying("Video Player", Image("Happy", Atlas + "happy"), Image("Full", Atlas + "full")))
-                            .At(0, portrait ? 10 : 24).Scaled(portrait ? 1.3f : 1),
+                            .At(0, places.PigY).Scaled(places.PigScale),
                         Speech(portrait),
-                        Plate("MainDian", "PiggyTxt").At(0, portrait ? -340 : -226),
-                        BuyButton("").At(0, portrait ? -470 : -326)),
+                        Plate("MainDian", "PiggyTxt").At(0, places.PlateY),
+                        BuyButton("").At(0, places.ButtonY)),
                     HowToPlay().Hidden()))
             .Plays(
-                Once("Open", FadeIn(), Grow("UI/Heading", at: .1f), Grow($"UI/{pig}/Piggy", time: .5f),
+                Once("Open",
+                    FadeIn(),
+                    Grow("UI/Heading", at: .1f),
+                    Grow($"UI/{pig}/Piggy", time: .5f),
                     Grow($"UI/{pig}/PiggyMainQipao", at: .5f)),
                 Once("Close", FadeOut()));
     }
@@ -58,13 +69,13 @@ static class PiggyDialogs
 
     static Node Rule(string icon, string text) => Image("Rule", "row-normal", 630, 106).With(
         Image("Icon", icon, 76).At(-250, 0),
-        Text("Text", text, Styles.White(28), 480, wraps: true, align: Align.Start).Sized(480, 84).At(50, 0));
+        Paragraph("Text", text, Styles.White(28), 480, 84, Align.Start).At(50, 0));
 
     public static Node Confirm() => View("PiggyConfirm", Area("UI",
             Panel("Panel", 780, 470),
             Heading("I'M FULL!").At(0, 226),
             Image("Pig", Atlas + "full", 250).At(-226, 30).Plays(Loop("Rock", Swing(degrees: 4, time: 1.6f))),
-            Text("Text", "No more coins fit in. Leave all these behind?", Styles.White(32), 420, wraps: true).Sized(420, 100).At(126, 86),
+            Paragraph("Text", "No more coins fit in. Leave all these behind?", Styles.White(32), 420, 100).At(126, 86),
             Image("Plate", Atlas + "plate", 420, 92).At(126, -26),
             Text("PiggyTxt", "", Styles.Gold(50), 360).At(126, -26),
             Button("LeaveBtn", "LEAVE", Paint.Purple, 280).At(-160, -156),
@@ -72,7 +83,7 @@ static class PiggyDialogs
         .Opening();
 
     public static Node Popup(string name) => View(name, Area("UI",
-            Rays(1000),
+            TurningRays(1000),
             Panel("Panel", 680, 620).At(0, -24),
             Heading("PIGGY BANK").At(0, 280),
             Flying("Piggy", Image("Full", Atlas + "full")).Scaled(.72f).At(0, 76),
@@ -88,9 +99,10 @@ static class PiggyDialogs
             Image("Arrow", "arrow-up", 64).At(0, -74).Plays(Loop("Point", Bob(height: 10, time: .7f))),
             Area("UI",
                 Panel("Panel", 680, 340),
-                Area("PiggyMask", Area("Piggy", Flying("Video Player", Image("Happy", Atlas + "happy"))).Scaled(.58f)).At(-196, 0),
+                Area("PiggyMask",
+                    Area("Piggy", Flying("Video Player", Image("Happy", Atlas + "happy"))).Scaled(.58f)).At(-196, 0),
                 Text("Title", "YOUR PIGGY BANK!", Styles.Gold(40), 380).At(112, 96),
-                Text("Text", "Every spin you make adds coins to it.", Styles.White(28), 360, wraps: true).Sized(360, 84).At(112, 22),
+                Paragraph("Text", "Every spin you make adds coins to it.", Styles.White(28), 360, 84).At(112, 22),
                 BuyButton("TAKE A LOOK").At(112, -84)).At(portrait ? -340 : -170, -280))
         .Opening();
 
@@ -98,7 +110,7 @@ static class PiggyDialogs
     public static Node Advert() => IconButton("Ads_Piggy", "LobbyAtlas/poster").With(
         Text("Title", "PIGGY BANK", Styles.Gold(33), 196).At(0, 172),
         Flying("Piggy", Image("Happy", Atlas + "happy")).Scaled(.46f).At(-4, 44),
-        Text("Text", "Every spin fills it up!", Styles.White(24), 190, wraps: true).Sized(190, 64).At(0, -114),
+        Paragraph("Text", "Every spin fills it up!", Styles.White(24), 190, 64).At(0, -114),
         Image("Look", "btn-green", 186, 62).BordersScaled(.67f).At(0, -180).With(Text("Text", "OPEN", Styles.White(26), 140)));
 
     /// <summary>A pig that hovers on beating wings.</summary>
@@ -108,14 +120,9 @@ static class PiggyDialogs
             .. bodies,
             Image("NearWing", Atlas + "wing", 180).At(58, -22),
         ])
-        .Plays(Loop("Fly", Bob(height: 14, time: 1.4f), Flap("FarWing"), Flap("NearWing")));
+        .Plays(Loop("Fly", Bob(height: 14, time: HoverTime), Flap("FarWing"), Flap("NearWing")));
 
-    static Track[] Flap(string wing) => Through(wing, Channel.Rotation, 1.4f, 20, -25, 20, -25, 20);
-
-    public static Node Rays(float size) => Image("Rays", "glow", size).Plays(Loop("Turn", Turn()));
-
-    public static Node Heading(string title) =>
-        Area("Heading", Ribbon("Ribbon", Paint.Red, 540), Text("Title", title, Styles.Gold(48), 350).At(0, 9));
+    static Track[] Flap(string wing) => Through(wing, Channel.Rotation, HoverTime, 20, -25, 20, -25, 20);
 
     public static Node Plate(string name, string label) =>
         Image(name, Atlas + "plate", 460, 96).With(Text(label, "", Styles.Gold(54), 380));

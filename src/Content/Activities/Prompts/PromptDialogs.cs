@@ -1,9 +1,11 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Activities.Prompts;
 
+/// <summary>The dialogs that ask for a rating, an e-mail address or a social account.</summary>
 static class PromptDialogs
 {
     const float RateWidth = 880;
@@ -31,7 +33,8 @@ static class PromptDialogs
     static Node Rating(string name, string title, string question, params IEnumerable<Node> children)
     {
         var frame = Dialog(name, title, RateWidth, RateHeight);
-        return View(name, Area("UI", [.. frame.Children, Text("Question", question, Styles.White(40), 760).At(0, -70), .. children])).Opening();
+        var words = Text("Question", question, Styles.White(40), width: 760).At(0, -70);
+        return View(name, Area("UI", [.. frame.Children, words, .. children])).Opening();
     }
 
     public static Node Email(string name, float width)
@@ -57,11 +60,13 @@ static class PromptDialogs
     public static Node Social(string name, float width) => Dialog(name, "CONNECT", width, 560, Paint.Blue, children:
     [
         Floating("PromptsAtlas/friends", 210).At(0, 92),
-        Text("Text", "You have come far! Connect an account as a second key to your player.", Styles.White(32), width - 140, wraps: true)
-            .Sized(width - 140, 90).At(0, -62),
+        Paragraph("Text", "You have come far! Connect an account as a second key to your player.",
+            Styles.White(32), width - 140, 90).At(0, -62),
         Button("ConnectBtn", "CONNECT", Paint.Blue, 360, 96).Shining(2).At(0, -182),
     ]);
 
-    static Node Floating(string sprite, float size) => Area("Picture", Image("Rays", "glow", size * 1.7f), Image("Icon", sprite, size))
+    static Node Floating(string sprite, float size) => Area("Picture",
+            Image("Rays", "glow", size * 1.7f),
+            Image("Icon", sprite, size))
         .Plays(Loop("Idle", Bob("Icon", height: 8, time: 2.4f), Pulse("Rays", 1.1f, 2.4f)));
 }

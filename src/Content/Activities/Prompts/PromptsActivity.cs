@@ -11,18 +11,23 @@ sealed class PromptsActivity() : Activity("Prompts")
 
     public override IEnumerable<Node> Templates =>
     [
-        PromptDialogs.RateUs(), PromptDialogs.RateUsYes(), PromptDialogs.RateUsNo(),
-        PromptDialogs.Email("RemindBindEmailDialog", width: 820), PromptDialogs.Email("RemindBindEmailDialog_v", width: 700),
-        PromptDialogs.Social("RemindBindFackbookDialog", width: 820), PromptDialogs.Social("RemindBindFackbookDialog_v", width: 700),
+        PromptDialogs.RateUs(),
+        PromptDialogs.RateUsYes(),
+        PromptDialogs.RateUsNo(),
+        PromptDialogs.Email("RemindBindEmailDialog", width: 820),
+        PromptDialogs.Email("RemindBindEmailDialog_v", width: 700),
+        PromptDialogs.Social("RemindBindFackbookDialog", width: 820),
+        PromptDialogs.Social("RemindBindFackbookDialog_v", width: 700),
         ShopEntrances.Page("Ads_Social", "CONNECT", "SocialAtlas/friends", "A second key to your player", "CONNECT"),
     ];
 
-    public override IEnumerable<Node> Fill(Entrance entrance) => entrance.Kind == EntranceKind.TitleSocial
-        ?
-        [
-            IconButton("FbBtn", "SocialAtlas/connect", entrance.Width),
-            Image("FBHead", "SocialAtlas/avatar", entrance.Width).Hidden(),
-            Image("FBHeadFrame", "SocialAtlas/avatar-frame", entrance.Width).Hidden(),
-        ]
-        : [];
+    public override IEnumerable<Node> Fill(Entrance entrance) =>
+        entrance.Kind == EntranceKind.TitleSocial ? SocialButton(entrance.Width) : [];
+
+    static Node[] SocialButton(float size) =>
+    [
+        IconButton("FbBtn", "SocialAtlas/connect", size),
+        Image("FBHead", "SocialAtlas/avatar", size).Hidden(),
+        Image("FBHeadFrame", "SocialAtlas/avatar-frame", size).Hidden(),
+    ];
 }

@@ -1,5 +1,6 @@
 using Parlune.Engine;
 using static Parlune.Content.Activities.GoalPieces;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -45,7 +46,7 @@ static class QuestDialogs
 
     static Node Step(int column, Node picture, string text) => Area($"Step{column + 2}",
         picture.At(0, 50),
-        Text("Text", text, Styles.White(27), wraps: true).Sized(280, 110).At(0, -145)).At(330 * column, 0);
+        Paragraph("Text", text, Styles.White(27), 280, 110).At(0, -145)).At(330 * column, 0);
 
     static Node Unlocked() => Celebration("dovid_quest_unlocked_panel", "QUEST UNLOCKED!", closes: true,
         Image("Picture", "DovidQuestAtlas/map").At(0, PictureY),

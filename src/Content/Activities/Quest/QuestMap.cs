@@ -2,6 +2,7 @@ using System.Numerics;
 using Parlune.Content.Lobby;
 using Parlune.Engine;
 using static Parlune.Content.Activities.GoalPieces;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -20,6 +21,7 @@ static class QuestMap
     const float PlaceStep = 337.5f;
     const float MachineY = -206;
     const float ChestY = -126;
+    const float ButtonY = -62;
     const string Picture = "CCNode_1/_spSubjectBg";
 
     public static Node Dialog() => View("dovid_quest_main_ui",
@@ -85,7 +87,7 @@ static class QuestMap
                 CoinBurst.Sparks("Burst", count: 30).At(0, pictureY).Hidden(),
                 Area("CCNode_3",
                     HitArea("_btnSpinMask", 200, 220).At(0, pictureY).With(new Button()),
-                    Button("_btnSpin", "PLAY", Paint.Green, width: 170, height: 62).At(0, -62).Hidden()))
+                    Button("_btnSpin", "PLAY", Paint.Green, width: 170, height: 62).At(0, ButtonY).Hidden()))
             .Plays(
                 Once("lock",
                     Look($"{Picture}/Ring", "DovidQuestAtlas/ring-locked"),
@@ -117,7 +119,7 @@ static class QuestMap
                 Image("Check", "check", 60).At(size / 2, 26).Hidden(),
                 CoinBurst.Coins("Coins").At(0, chestY).Hidden(),
                 HitArea("_btnClaimMask", 170, 170).At(0, chestY).With(new Button()),
-                Button("_btnClaim", "CLAIM", Paint.Green, width: 170, height: 62).At(0, -62).Hidden(),
+                Button("_btnClaim", "CLAIM", Paint.Green, width: 170, height: 62).At(0, ButtonY).Hidden(),
                 Area("_ccbRewardTips", Bubble("Bubble", "", width: 150, height: 64).Hidden()).At(0, size)
                     .Plays(Once("rest"), Once("appear", TipOpens("Bubble")), Once("disappear", TipCloses("Bubble"))))
             .Plays(

@@ -1,5 +1,6 @@
 using Parlune.Content.Progress;
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -11,6 +12,9 @@ static class CoinShop
     const float SideX = -518;
     const float SideWidth = 300;
     const float ListX = 158;
+    const float VipY = 106;
+    const float BonusY = -231;
+    const float PortraitBonusY = -606;
 
     public static Node Landscape() => Shop("ShopView_h",
         Panel("Panel", 1016, 660).At(ListX, -38),
@@ -20,22 +24,22 @@ static class CoinShop
         Area("Container", PackRows.All(portrait: false)).At(ListX, 128),
         Coupon().At(ListX, -352),
         CloseButton().At(645, 277),
-        SidePanel("VipPanel", 372).At(SideX, 106),
+        SidePanel("VipPanel", 372).At(SideX, VipY),
         Area("VipObj",
             Badges(190, badge => badge.At(0, -116)).At(0, 74),
             VipNote("BronzeText", "Purchases earn VIP points", 236).At(0, -84),
             VipNote("VipPackagesImg", "More coins in every pack", 236).At(0, -84),
             Button("VipBtn", "BENEFITS", Paint.Purple, 190, 60).At(0, -134),
-            VipTip("left", 190, 0).At(110, -134)).At(SideX, 106),
-        SidePanel("BonusPanel", 274).At(SideX, -231),
+            VipTip("left", 190, 0).At(110, -134)).At(SideX, VipY),
+        SidePanel("BonusPanel", 274).At(SideX, BonusY),
         Text("BonusTitle", "FREE COINS", Styles.Gold(30), 240).At(SideX, -132),
         Area("ShopFreeCoinsObj",
             FreeCoins(104).At(0, 32),
             Text("BuyTxt", "", Styles.White(26), 250).At(0, -30),
-            Button("Btn", "COLLECT", Paint.Green, 210, 64).Shining(2).At(0, -82)).At(SideX, -231),
+            Button("Btn", "COLLECT", Paint.Green, 210, 64).Shining(2).At(0, -82)).At(SideX, BonusY),
         Area("StoreBonusTip",
             Image("Clock", "icon-clock", 104).At(0, 16),
-            Text("Text", "", Styles.Lilac(26), 250).At(0, -72)).At(SideX, -231));
+            Text("Text", "", Styles.Lilac(26), 250).At(0, -72)).At(SideX, BonusY));
 
     public static Node Portrait() => Shop("ShopView_v",
         Panel("Panel", 748, 1176).At(0, -94),
@@ -55,12 +59,12 @@ static class CoinShop
         Area("ShopFreeCoinsObj",
             FreeCoins(96).At(-270, 0),
             Text("BuyTxt", "", Styles.White(28), 260, align: Align.Start).At(-70, -22),
-            Button("Btn", "COLLECT", Paint.Green, 220, 78).Shining(2).At(216, 0)).At(0, -606),
+            Button("Btn", "COLLECT", Paint.Green, 220, 78).Shining(2).At(216, 0)).At(0, PortraitBonusY),
         Area("StoreBonusTip",
             Image("Clock", "icon-clock", 84).At(-270, 0),
-            Text("Text", "", Styles.Lilac(28), 400, align: Align.Start).At(0, -22)).At(0, -606));
+            Text("Text", "", Styles.Lilac(28), 400, align: Align.Start).At(0, -22)).At(0, PortraitBonusY));
 
-    /// <summary>Points at the free coins, and lets the player do as he likes.</summary>
+    /// <summary>Points at the free coins, and blocks nothing.</summary>
     public static Node LandscapeGuide() => View("ShopFreeBonusGuide_h",
         Bubble("Hint", "A gift for you! Collect your free coins.", 280, 90).At(SideX, -120).Plays(Once("Appear", Grow(at: .3f))),
         GuideHand().At(SideX + 122, -306));
@@ -70,19 +74,19 @@ static class CoinShop
         Text("Hint", "A gift for you!", Styles.Gold(26), 220).At(216, -552).Plays(Loop("Idle", Pulse(to: 1.1f, time: .8f))),
         GuideHand().At(322, -612));
 
-    static Node GuideHand() => Image("Hand", "hand", 76).Plays(Loop("Point", Bob(height: 10, time: .8f)));
+    static Node GuideHand() => PointingHand("Hand", size: 76, bob: 10);
 
     /// <summary>The backdrop is wider than the screen, as it grows with the dialog.</summary>
     static Node Shop(string name, params Node[] children) => View(name,
     [
         Shade("Backdrop", "#2a0d5c").Stretched(-300),
-        Image("Rays", "glow", 1500).Tinted("#70ffffff").Plays(Loop("Turn", Turn(time: 40))),
+        TurningRays(1500, time: 40).Tinted("#70ffffff"),
         .. children,
     ]).Opening();
 
     static Node SidePanel(string name, float height) => Panel(name, SideWidth, height).BordersScaled(.62f);
 
-    static Node Title() => Ribbon("Ribbon", Paint.Red, 580).With(Text("Title", "COIN SHOP", Styles.Gold(52), 380).At(0, 9));
+    static Node Title() => Ribbon("Ribbon", Paint.Red, 580).With(Text("Title", "COIN SHOP", Styles.Gold(52), 380).At(0, RibbonTextY));
 
     static Node FirstPurchase(float width) => Area("TitleObj",
             Field("AdsImg", width, 54).With(
@@ -114,6 +118,5 @@ static class CoinShop
         Text("VipNameTxt", "", Styles.Ink(30), 270).At(x, y + 56),
         Text("VipBenefitsTxt", "", Styles.Gold(56), 270).At(x, y + 2),
         Text("OtherLevelText", "coins in every pack", Styles.Ink(24), 270).At(x, y - 52),
-        Text("BronzeLevelText", "From Silver on, every pack holds more coins.", Styles.Ink(24), 260, wraps: true)
-            .Sized(260, 100).At(x, y - 20));
+        Paragraph("BronzeLevelText", "From Silver on, every pack holds more coins.", Styles.Ink(24), 260, 100).At(x, y - 20));
 }

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -9,6 +10,10 @@ static class OfferDialogs
 {
     const float TextX = 172;
     const float TextWidth = 370;
+    const float NoteY = -116;
+    const float GoodsX = -205;
+    const float CloseX = 412;
+    const float CloseY = 232;
 
     public static Node FirstOffer(string name) => View(name, Rays(), FirstOfferBoard()).Opening();
 
@@ -19,9 +24,9 @@ static class OfferDialogs
         Burst("Burst", "red"),
         .. StruckOut("OrignalChipTxt1", "OnetimeOfferLineImg"),
         Coins("OnetimeOffercoins"),
-        Text("Once", "One time only!", Styles.Pink(36), TextWidth).At(TextX, -116),
+        Text("Once", "One time only!", Styles.Pink(36), TextWidth).At(TextX, NoteY),
         BuyButton(),
-        CloseButton("CloseBtn").At(412, 232),
+        CloseButton("CloseBtn").At(CloseX, CloseY),
     ]);
 
     public static Node SpecialOffer(string name) => View(name,
@@ -31,22 +36,22 @@ static class OfferDialogs
         Burst("SpecialOfferSaleObj", "green"),
         .. StruckOut("BaseChipTxt", "LineImg"),
         Coins("SpecialOffercoins"),
-        Image("SpecialOfferCountImg", "bar-frame", 230, 54).At(TextX + 14, -116).With(
+        Image("SpecialOfferCountImg", "bar-frame", 230, 54).At(TextX + 14, NoteY).With(
             Image("Clock", "icon-clock", 72).At(-112, 2).Plays(Loop("Tick", Swing(degrees: 7, time: 1))),
             Text("TimeTxt2", "", Styles.White(30), 160).At(14, 0)),
         BuyButton(),
-        CloseButton().At(412, 232),
+        CloseButton().At(CloseX, CloseY),
     ]).Opening();
 
-    static Node Rays() => Image("Rays", "glow", 1100).Tinted("#c0ffffff").Plays(Loop("Turn", Turn()));
+    static Node Rays() => TurningRays(1100).Tinted("#c0ffffff");
 
     static Node[] Stall(string title, string goods) =>
     [
         Image("Stall", "ShopAtlas/offer").At(0, 14).Blocking(),
         Ribbon("Ribbon", Paint.Purple, 560, 116).At(0, 236),
         Text("Title", title, Styles.Gold(44), 380).At(0, 245),
-        Image("Goods", goods, 330).At(-205, -68).Plays(Loop("Idle", Pulse(to: 1.03f, time: 2))),
-        CoinBurst.Sparks("Sparks", count: 10, rate: 4).At(-205, -20),
+        Image("Goods", goods, 330).At(GoodsX, -68).Plays(Loop("Idle", Pulse(to: 1.03f, time: 2))),
+        CoinBurst.Sparks("Sparks", count: 10, rate: 4).At(GoodsX, -20),
     ];
 
     static Node Burst(string name, string color) => PackRows.Burst(name, "SaleTxt", $"ShopAtlas/burst-{color}", 156).At(-56, 76);

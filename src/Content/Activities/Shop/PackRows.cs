@@ -8,7 +8,7 @@ namespace Parlune.Content.Activities.Shop;
 /// <summary>The three kinds of row in the coin shop.</summary>
 static class PackRows
 {
-    /// <summary>Where the things in a row are. The game sets the height of the coins' text, and in portrait the row lies around it.</summary>
+    /// <summary>Where the things in a row are. The game sets the y of the coins' text, so the portrait row is built round it.</summary>
     sealed record Places(Box Row, Box Picture, Box Coins, Box Base, Box Vip, Box Flag, Box Burst, Box Buy, float CoinsSize);
 
     static readonly Places landscape = new(

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -8,7 +9,7 @@ namespace Parlune.Content.Activities.Shop;
 static class PurchaseDialogs
 {
     public static Node Collect(string name) => View(name,
-            Image("Rays", "glow", 1000).At(0, 60).Tinted("#c0ffffff").Plays(Loop("Turn", Turn())),
+            TurningRays(1000).At(0, 60).Tinted("#c0ffffff"),
             Panel("Panel", 680, 400).At(0, -80),
             Area("Treasure", Image("Chest", "ShopAtlas/treasure", 320).Plays(Loop("Bob", Bob(height: 8, time: 2)))).At(0, 200),
             Ribbon("Ribbon", Paint.Red, 560, 116).At(0, 44),
@@ -39,7 +40,7 @@ static class PurchaseDialogs
     public static Node Failure() => Dialog("IAPFailureView", "NO PURCHASE", 700, 450, children:
     [
         Image("Cart", "round-cart", 120).At(-230, 24).With(Image("Cross", "cross", 64).At(44, -40)),
-        Text("Content", "", Styles.White(34), 440, wraps: true).Sized(440, 170).At(74, 24),
+        Paragraph("Content", "", Styles.White(34), 440, 170).At(74, 24),
         IconButton("HelpBtn", "round-contact", 76).At(250, -140),
         Button("Confirm", "OK", Paint.Green, 290).At(0, -140),
     ]);

@@ -10,10 +10,17 @@ sealed class ShopActivity() : Activity("Shop")
 
     public override IEnumerable<Node> Templates =>
     [
-        PurchaseDialogs.Collect("IAPCollectView"), PurchaseDialogs.Collect("IAPCollectView_v"), PurchaseDialogs.Failure(),
-        CoinShop.Landscape(), CoinShop.Portrait(), CoinShop.LandscapeGuide(), CoinShop.PortraitGuide(),
-        OfferDialogs.FirstOffer("OnetimeOfferView"), OfferDialogs.FirstOffer("OnetimeOfferView_v"),
-        OfferDialogs.SpecialOffer("SpecialOfferView"), OfferDialogs.SpecialOffer("SpecialOfferView_v"),
+        PurchaseDialogs.Collect("IAPCollectView"),
+        PurchaseDialogs.Collect("IAPCollectView_v"),
+        PurchaseDialogs.Failure(),
+        CoinShop.Landscape(),
+        CoinShop.Portrait(),
+        CoinShop.LandscapeGuide(),
+        CoinShop.PortraitGuide(),
+        OfferDialogs.FirstOffer("OnetimeOfferView"),
+        OfferDialogs.FirstOffer("OnetimeOfferView_v"),
+        OfferDialogs.SpecialOffer("SpecialOfferView"),
+        OfferDialogs.SpecialOffer("SpecialOfferView_v"),
         .. ShopEntrances.Pages,
     ];
 

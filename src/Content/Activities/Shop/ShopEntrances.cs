@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
 using static Parlune.Content.Motion;
 
@@ -42,7 +43,7 @@ static class ShopEntrances
             Text("Title", title, Styles.Gold(34), 196).At(0, 176),
             Image("Picture", picture).At(0, 44),
             CoinBurst.Sparks("Sparks", count: 0, rate: 2).Scaled(.5f).At(0, 70),
-            Text("Text", text, Styles.White(24), 198, wraps: true).Sized(198, 64).At(0, -114),
+            Paragraph("Text", text, Styles.White(24), 198, 64).At(0, -114),
             Image("Action", "btn-green", 180, 58).BordersScaled(.63f).At(0, -180).With(Text("Text", action, Styles.White(24), 140)))
         .Plays(Loop("Idle", Bob("Picture", height: 6, time: 2.4f), Pulse("Action", time: 2.4f)));
 }

@@ -44,7 +44,8 @@ static class Dialogs
 
     static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", "panel");
 
-    static Node Rocking(string picture) => Image("Emblem", $"{Sprites.Feature}big-{picture}").Place(EmblemBox).Swaying(degrees: 6, time: 1.6f);
+    static Node Rocking(string picture) =>
+        Image("Emblem", $"{Sprites.Feature}big-{picture}").Place(EmblemBox).Swaying(degrees: 6, time: 1.6f);
 
     static Node Ending(string name, string head, params Node[] parts) =>
         Make(name, Style(head), "", parts).AlsoPlays(Leaving("End", EndTime));

@@ -11,6 +11,7 @@ static class Garden
     // The hour hand, in degrees.
     const float EightOClock = 120, ElevenOClock = 30;
     const float RideTime = 2.7f, RideWay = 2000;
+    const float ClockY = 150, RoadY = -150;
     const int Chimes = 11;
     const float ChimeTime = .2f;
 
@@ -48,16 +49,18 @@ static class Garden
     static Node Transition() => Spot("Slot_111007_Transition_Prefab",
             Area("Stage",
                     Shade("Night", "#f0140a3c").Pinned(.5f, .5f).Sized(2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
-                    Image("Light", "glow", 640).At(0, 150),
-                    Image("Clock", Sprites.Feature + "big-clock").At(0, 150),
-                    Image("Wand", Sprites.Feature + "wand").At(-260, 150).Swaying(degrees: 25, time: .4f),
-                    Effects.Glitter("Stars", 900, 500, rate: 24),
-                    Area("Ride",
-                        Effects.Glitter("Dust", 320, 120, rate: 30).At(-260, -110),
-                        Image("Coach", Sprites.Feature + "big-coach").Floating(height: 14, time: .3f)).At(-RideWay / 2, -150))
-                .OnStage(Orders.CutScene, Layers.UI))
+                    Image("Light", "glow", width: 640).At(0, ClockY),
+                    Image("Clock", Sprites.Feature + "big-clock").At(0, ClockY),
+                    Image("Wand", Sprites.Feature + "wand").At(-260, ClockY).Swaying(degrees: 25, time: .4f),
+                    Effects.Glitter("Stars", width: 900, height: 500, rate: 24),
+                    Coach().At(-RideWay / 2, RoadY))
+                .InFront())
         .Plays(Once("Slot_111007_NewTransition",
-            Move("Stage", Channel.Alpha, new Key(0, 0), new Key(.3f, 1), new Key(RideTime - .4f, 1), new Key(RideTime, 0)),
+            FadeInAndOut("Stage", RideTime, fadeIn: .3f, fadeOut: .4f),
             Scale("Stage/Clock", [.. Enumerable.Range(0, 2 * Chimes + 1).Select(i => new Key(i * ChimeTime / 2, i % 2 == 0 ? 1 : 1.12f))]),
             Move("Stage/Ride", Channel.X, new Key(0, 0), new Key(RideTime, RideWay))));
+
+    static Node Coach() => Area("Ride",
+        Effects.Glitter("Dust", width: 320, height: 120, rate: 30).At(-260, -110),
+        Image("Coach", Sprites.Feature + "big-coach").Floating(height: 14, time: .3f));
 }

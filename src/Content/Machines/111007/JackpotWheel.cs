@@ -12,6 +12,7 @@ static class JackpotWheel
     const float RestAngle = -12.5f, PointerY = 310, RimRadius = 290, StreakY = 215;
     const float SideX = 470, HeadingY = 185, LevelY = -205, PlateY = 60, PlateScale = 1.3f;
     const float DropTime = .5f;
+    const float HubSize = 170;
 
     public static Node Make() => Spot("Slot_111007_Pick_Wheel",
             Image("Drape", Sprites.Feature + "drape").OnStage(Order, Layers.LocalUI),
@@ -89,7 +90,7 @@ static class JackpotWheel
     });
 
     static Node Button() => Area("Btn_All",
-            Image("SpinBtn", Sprites.Feature + "wheel-hub").With(new HitBox { Size = new(170, 170) }),
+            Image("SpinBtn", Sprites.Feature + "wheel-hub").With(new HitBox { Size = new(HubSize, HubSize) }),
             Image("Off", Sprites.Feature + "wheel-hub-off").Hidden())
         .Plays(
             Loop("Normal", Pulse("SpinBtn", 1.1f)),

@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.ElevenChimes;
 
 sealed class Machine111007() : Machine(111007, Soundtrack.Key, Instruments.Celesta)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_111007", "SlotPanelAtlas_111007", "SlotFeatureAtlas_111007"];
-
     public override IEnumerable<Node> Templates =>
     [
         .. Garden.All,

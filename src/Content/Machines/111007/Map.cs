@@ -51,8 +51,11 @@ static class Map
     static Node Chart() => Area("Map",
         Area("DiTu", [Image("Sheet", Sprites.Feature + "map"), .. Positions.Select(Stop)]),
         Text("Title", "THE WAY TO THE BALL", Styles.Gold(40), width: Title.Width).Place(Title, Sheet),
-        Area("Marker", Image("Coach", Sprites.Feature + "marker").At(0, MarkerLift).Floating(height: 6, time: .9f)).Place(Place(0), Sheet))
+        Marker().Place(Place(0), Sheet))
         .Plays([Static(0), .. Positions.Select(Static), .. Positions.Select(Drive)]);
+
+    static Node Marker() => Area("Marker",
+        Image("Coach", Sprites.Feature + "marker").At(0, MarkerLift).Floating(height: 6, time: .9f));
 
     static Box Place(int position) => Box.Around(Way[position].X, Way[position].Y, 100, 100);
 

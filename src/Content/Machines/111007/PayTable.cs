@@ -8,49 +8,37 @@ namespace Parlune.Content.Machines.ElevenChimes;
 static class PayTable
 {
     const int Id = 111007;
-    const float BetUnits = 50;
 
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "garden-normal");
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, BetUnits),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Rules("THE WAY TO THE BALL", Way()),
-                table.Rules("THE PICK GAME", Picks()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "garden-normal"));
 
-    static string Odd(string path) => Number(odds.At<double>(path));
-
-    static string Range(string path)
-    {
-        double[] values = [.. odds.At<JsonArray>(path).Select(entry => entry!.At<double>("value"))];
-        return $"{Number(values.Min())} to {Number(values.Max())}";
-    }
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("THE WAY TO THE BALL", Way()),
+        table.Rules("THE PICK GAME", Picks()),
+        table.Paylines());
 
     static Card[] FreeSpins() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Stands for every symbol except clocks and slippers."),
         Rule(Symbols.SpriteOf(Symbols.Clock), "FREE SPINS",
-            $"{Odd("freeSpins/clocks")} or more clocks on neighbouring reels from the left win {Odd("freeSpins/won")} free spins."),
+            $"{odds.NumberAt("freeSpins/clocks")} or more clocks on neighbouring reels from the left "
+            + $"win {odds.NumberAt("freeSpins/won")} free spins."),
         Rule(Symbols.SpriteOf(Symbols.GoldClock), "GOLD CLOCKS",
             "The winning clocks turn to gold and stay as wilds to the last free spin. A reel full of them stands still."),
         Rule(Symbols.SpriteOf(Symbols.SilverClock), "MORE SPINS",
-            $"{Odd("freeSpins/clocksForMore")} or more clocks anywhere in a free spin add {Odd("freeSpins/added")} spins and turn to gold."),
+            $"{odds.NumberAt("freeSpins/clocksForMore")} or more clocks anywhere in a free spin "
+            + $"add {odds.NumberAt("freeSpins/added")} spins and turn to gold."),
     ];
 
     static Card[] Way() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Slipper), "SLIPPERS",
-            $"{Odd("map/slippers")} slippers fill the meter and move the coach one place on the map. None land in free spins."),
+            $"{odds.NumberAt("map/slippers")} slippers fill the meter and move the coach one place on the map. None land in free spins."),
         Rule(Sprites.Feature + "map-heart", "HEARTS",
-            $"A heart pays {Range("map/coins")} times the average of the bets that filled the meter."),
+            $"A heart pays {FromTo(odds.ValuesAt("map/coins"))} times the average of the bets that filled the meter."),
         Rule(Sprites.Feature + "palace-grand", "PALACES",
             "Every fifth place opens the pick game, at the average bet since the last palace. After the fourth the map begins anew."),
     ];
@@ -58,7 +46,8 @@ static class PayTable
     static Card[] Picks() =>
     [
         Rule(Sprites.Feature + "pick-exit", "SIX ROWS",
-            $"Pick one gift in each row. Coins are {Range("picks/chips")} times the average bet. The clock ends the game."),
+            $"Pick one gift in each row. Coins are {FromTo(odds.ValuesAt("picks/chips"))} times the average bet. "
+            + "The clock ends the game."),
         Rule(Sprites.Feature + "pick-mult", "MULTIPLIERS", "They add up, and multiply all coins at the end. Jackpots are not multiplied."),
         Rule(Sprites.Feature + "pick-win-row", "WIN THE ROW", "Wins every gift of its row except the clock."),
         Rule(Sprites.Feature + "pick-small-wheel", "JACKPOT WHEEL",

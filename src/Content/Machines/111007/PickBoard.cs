@@ -12,12 +12,12 @@ static class PickBoard
     const float LowestRow = -222, RowStep = 92, GiftStep = 134;
     const float BoardX = 56, BoardWidth = 830, BoardHeight = 600;
     const float MoneyX = -520, MultipleY = 140, TitleY = 250, DancersY = -150;
-    const float ClimbTime = .4f;
+    const float OpenTime = .6f, CloseTime = .333f, ClimbTime = .4f;
     const string Bar = "Slot_111007_Pick_LightBar";
 
     static readonly int[] Gifts = [5, 5, 4, 4, 3, 3];
 
-    /// <summary>The hall comes down and goes up like a stage set: fading all of it would cost several times as much.</summary>
+    /// <summary>The ballroom slides in from above: fading all of it would take several times as long to draw.</summary>
     static readonly float Above = Units(Box.Landscape.Height);
 
     public static IEnumerable<Node> All =>
@@ -50,8 +50,8 @@ static class PickBoard
                 ])
                 .OnStage(Order, Layers.LocalUI))
         .Plays(
-            Once("Open", Move("PickAll", Channel.Y, new Key(0, Above), new Key(.6f, 0, KeyCurve.Out))),
-            Once("Close", Move("PickAll", Channel.Y, new Key(0, 0), new Key(.333f, Above, KeyCurve.In))));
+            Once("Open", Move("PickAll", Channel.Y, new Key(0, Above), new Key(OpenTime, 0, KeyCurve.Out))),
+            Once("Close", Move("PickAll", Channel.Y, new Key(0, 0), new Key(CloseTime, Above, KeyCurve.In))));
 
     static Node Shelf(int gifts, int row) =>
         Image($"Shelf{row}", Sprites.Feature + "shelf", gifts * GiftStep + 30, 20).At(BoardX, LowestRow + (row - .48f) * RowStep);

@@ -11,8 +11,8 @@ static class Reels
     /// <summary>By level.</summary>
     public static readonly string[] JackpotNames = ["Mini", "Minor", "Major", "Grand"];
 
-    const int DrumOrder = 400;
-    const float FrameMargin = 26, PlateStep = 226;
+    const float FrameMargin = 26, PlateStep = 226, PlatesX = 5;
+    const float ClockWinTime = 1.6f;
 
     static readonly ReelWindow Window = new(X: 0, Y: 0, Width: 864, Height: 480, Rows: [4, 4, 4, 4, 4, 4]);
 
@@ -27,15 +27,13 @@ static class Reels
     ];
 
     static Node Wheel() => Spot("Slot_111007_Wheel_0",
-            Look("NormalLook", "reel-normal"),
-            Look("FreeLook", "reel-free").Hidden(),
+            Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
+            Window.Look("FreeLook", Sprites.Panel + "reel-free").Hidden(),
             Image("Frame", Sprites.Panel + "frame", Window.Width + 2 * FrameMargin, Window.Height + 2 * FrameMargin).OnStage(Orders.Board))
         .With(Window.Nodes(Spot("LockLayer")))
         .Plays(
             Once("Normal"),
             Once("Free", Hide("NormalLook"), Show("FreeLook")));
-
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
 
     static Node GoldClock() => Spot("Slot_111007_LockItem",
             Image("Cell", Sprites.Panel + "lock-cell").OnStage(0, Layers.SlotSymbol),
@@ -43,17 +41,18 @@ static class Reels
             Effects.Glitter("Sparks", Window.Cell.X, Window.Cell.Y).Hidden().OnStage(2, Layers.SlotSymbol))
         .Plays(
             Once("Normal"),
-            Once("Win", Pulse("Art", 1.16f, time: 1.6f), Through("Art", Channel.Rotation, 1.6f, 0, 12, -12, 9, -9, 5, 0), Show("Sparks")));
+            Once("Win",
+                Pulse("Art", to: 1.16f, ClockWinTime),
+                Through("Art", Channel.Rotation, ClockWinTime, 0, 12, -12, 9, -9, 5, 0),
+                Show("Sparks")));
 
     static Node WinFrame() => Spot("Slot_111007_Frame",
         Effects.Outline("Light", Window.Cell.X, Window.Cell.Y, thickness: 4).Twinkling(time: .42f, dimmest: .6f)
             .OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_111007_0_DrumMode",
-        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7).Twinkling(time: .4f, dimmest: .55f)
-            .OnStage(DrumOrder, Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Window.Height, rate: 10).OnStage(DrumOrder, Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_111007_0_DrumMode",
+        Effects.Outline("Light", Window.Cell.X, Window.Height, thickness: 7), sparks: 10);
 
     static Node Jackpots() => Staged("Slot_111007_Jackpot", Orders.Sign,
-        JackpotNames.SelectMany((name, level) => Plate(name, x: 5 + (1.5f - level) * PlateStep, y: 0)));
+        JackpotNames.SelectMany((name, level) => Plate(name, x: PlatesX + (1.5f - level) * PlateStep, y: 0)));
 }

@@ -13,6 +13,7 @@ static class CutScenes
 
     // Seconds into the wave's scene.
     const float Risen = .9f, Ebbing = 1.4f, Ebbed = 2.2f;
+    const float SwimmerEnters = .35f, SwimmerLeaves = 1.9f, SchoolEnters = .5f, SchoolLeaves = 2;
 
     /// <summary>Its crest is just below the screen.</summary>
     static readonly Box Crest = new(-56, 1380, 880, 480);
@@ -25,7 +26,7 @@ static class CutScenes
         [new(-260, 10), new(-150, 110), new(-120, -90), new(0, 20), new(90, 160), new(120, -130), new(240, 30)];
     const float SchoolWay = 1500;
 
-    /// <summary>The game stands the wave's scene so many units from the screen's middle.</summary>
+    /// <summary>The game puts the wave's scene so many units from the screen's middle.</summary>
     const float SceneX = -31.62f, SceneY = 1.75f;
 
     /// <summary>Into free spins and out of them: the sea rises, and the mermaid swims by.</summary>
@@ -46,10 +47,11 @@ static class CutScenes
                 new Key(0, 0), new Key(Risen, WaveRise, KeyCurve.InOut), new Key(Ebbing, WaveRise), new Key(Ebbed, 0, KeyCurve.InOut)),
             Through("Screen/Stage/Sea", Channel.X, Ebbed, 0, -50, 50, -50, 0),
             Show("Screen/Stage/Bubbles", from: .55f, until: 1.75f),
-            Move("Screen/Stage/School", Channel.X, new Key(.5f, 0), new Key(2, -SchoolWay)),
-            Move("Screen/Stage/School", Channel.Y, new Key(.5f, 0), new Key(1.2f, 220, KeyCurve.Out), new Key(2, -160, KeyCurve.In)),
-            Move("Screen/Stage/Swimmer", Channel.X, new Key(.35f, 0), new Key(1.9f, -SwimWay)),
-            Move("Screen/Stage/Swimmer", Channel.Y, new Key(.35f, 0), new Key(1.9f, 520, KeyCurve.Out))));
+            Move("Screen/Stage/School", Channel.X, new Key(SchoolEnters, 0), new Key(SchoolLeaves, -SchoolWay)),
+            Move("Screen/Stage/School", Channel.Y,
+                new Key(SchoolEnters, 0), new Key(1.2f, 220, KeyCurve.Out), new Key(SchoolLeaves, -160, KeyCurve.In)),
+            Move("Screen/Stage/Swimmer", Channel.X, new Key(SwimmerEnters, 0), new Key(SwimmerLeaves, -SwimWay)),
+            Move("Screen/Stage/Swimmer", Channel.Y, new Key(SwimmerEnters, 0), new Key(SwimmerLeaves, 520, KeyCurve.Out))));
 
     /// <summary>Between the base reels and the respin reels. The panels change 1.4 s into it, and 1 s into the way back.</summary>
     public static Node Whirl() => Spot("Slot_112002_WheelT",

@@ -32,17 +32,7 @@ static class Mermaid
 
     public static Node OnHerRock() => Spot("Slot_112002_Mermaid", Figure().OnStage(Orders.BehindCabinet))
         .With(new HitBox { Size = TapSize, Center = TapMiddle })
-        .Plays(
-            Loop("Idle", Float(BreathTime, beats: 1), Show(Eyelids, from: 2.6f, until: 2.72f)),
-            Then("Idle2", "Idle", Float(WaveTime, beats: 1), Turns(LeftArm, WaveTime, 0, -35, -35, -35, 0),
-                Turns(LeftHand, WaveTime, 0, 20, -15, 20, -15, 20, -15, 0)),
-            Then("Idle3", "Idle", Float(SongTime, beats: 2), Show(Eyelids, from: .3f, until: 3.2f), Show(Mouth, from: .4f, until: 3.1f),
-                Turns(RightArm, SongTime, 0, 30, 40, 30, 0), Turns(RightHand, SongTime, 0, 90, 110, 90, 0)),
-            Then("Touch", "Idle", Float(LaughTime, beats: 3), Show(Eyelids, until: 1.1f), Show(Mouth, until: 1.3f),
-                Show(Bubbles, until: LaughTime), Turns(LeftHand, LaughTime, 0, -45, -45, 0)),
-            Then("Win", "Idle", Float(CheerTime, beats: 3, hop: 24), Show(Mouth, until: CheerTime), Show(Bubbles, until: CheerTime),
-                Turns(LeftArm, CheerTime, 0, -70, -50, -70, -50, -70, 0), Turns(RightArm, CheerTime, 0, 80, 60, 80, 60, 80, 0),
-                Turns(RightHand, CheerTime, 0, 120, 120, 120, 120, 120, 0)));
+        .Plays(Rest(), Wave(), Sing(), Laugh(), Cheer());
 
     /// <summary>Her waist is its origin.</summary>
     public static Node Figure() => Area("Figure",
@@ -75,6 +65,37 @@ static class Mermaid
         .. Beats(Body, Channel.Rotation, time, beats, to: -1.5f),
         .. Beats(Head, Channel.Rotation, time, beats, to: 5),
     ];
+
+    static AnimatorState Rest() => Loop("Idle",
+        Float(BreathTime, beats: 1),
+        Show(Eyelids, from: 2.6f, until: 2.72f));
+
+    static AnimatorState Wave() => Then("Idle2", next: "Idle",
+        Float(WaveTime, beats: 1),
+        Turns(LeftArm, WaveTime, 0, -35, -35, -35, 0),
+        Turns(LeftHand, WaveTime, 0, 20, -15, 20, -15, 20, -15, 0));
+
+    static AnimatorState Sing() => Then("Idle3", next: "Idle",
+        Float(SongTime, beats: 2),
+        Show(Eyelids, from: .3f, until: 3.2f),
+        Show(Mouth, from: .4f, until: 3.1f),
+        Turns(RightArm, SongTime, 0, 30, 40, 30, 0),
+        Turns(RightHand, SongTime, 0, 90, 110, 90, 0));
+
+    static AnimatorState Laugh() => Then("Touch", next: "Idle",
+        Float(LaughTime, beats: 3),
+        Show(Eyelids, until: 1.1f),
+        Show(Mouth, until: 1.3f),
+        Show(Bubbles, until: LaughTime),
+        Turns(LeftHand, LaughTime, 0, -45, -45, 0));
+
+    static AnimatorState Cheer() => Then("Win", next: "Idle",
+        Float(CheerTime, beats: 3, hop: 24),
+        Show(Mouth, until: CheerTime),
+        Show(Bubbles, until: CheerTime),
+        Turns(LeftArm, CheerTime, 0, -70, -50, -70, -50, -70, 0),
+        Turns(RightArm, CheerTime, 0, 80, 60, 80, 60, 80, 0),
+        Turns(RightHand, CheerTime, 0, 120, 120, 120, 120, 120, 0));
 
     static Track[] Turns(string path, float time, params float[] degrees) => Through(path, Channel.Rotation, time, degrees);
 

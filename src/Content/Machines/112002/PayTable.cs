@@ -50,7 +50,9 @@ static class PayTable
 
     static Card[] JackpotRules() =>
     [
-        .. Jackpots.Names.Select((name, level) => Rule($"{Sprites.Panel}title-{name.ToLowerInvariant()}", $"{name.ToUpperInvariant()} JACKPOT",
+        .. Jackpots.Names.Select((name, level) => Rule(
+            $"{Sprites.Panel}title-{name.ToLowerInvariant()}",
+            $"{name.ToUpperInvariant()} JACKPOT",
             $"In respins, fill reel {level + 2} with pearls at a total bet of {odds.NumberAt($"unlockTotalBets/{level}")} or more.")),
     ];
 }

@@ -36,6 +36,7 @@ static class Reels
         Light("Light", Window.Cell).Twinkling(time: .42f, dimmest: .6f).OnStage(layer: Layers.SlotSymbol));
 
     static Node AnticipationFrame() => Spot("Slot_112002_0_DrumMode",
-        Light("Light", Window.ReelSize(0)).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        CutScenes.Bubbles("Bubbles", Window.Cell.X * .7f, Window.Height * .7f, rate: 10).OnStage(layer: Layers.SlotSymbol));
+        Light("Light", Window.ReelSize(0)).Twinkling(time: .4f, dimmest: .55f).OnStage(ReelWindow.AnticipationOrder, Layers.SlotSymbol),
+        CutScenes.Bubbles("Bubbles", Window.Cell.X * .7f, Window.Height * .7f, rate: 10)
+            .OnStage(ReelWindow.AnticipationOrder, Layers.SlotSymbol));
 }

@@ -6,15 +6,17 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Pearldeep;
 
-/// <summary>The steps of the respin reels with their jackpots, the sign that counts, and what shows the collecting.</summary>
+/// <summary>The respin reels with their jackpots, the respin counter, and the effects of collecting.</summary>
 static class RespinReels
 {
     /// <summary>In the layer of the link cells: over the locked pearls.</summary>
     const int StepsOrder = 19400, LightOrder = 19500;
     const int Respins = 3;
     const float SocketPitch = 60, SocketY = -35;
+    const float SignTime = .4f;
 
     static readonly ReelWindow Window = new(new Box(34, 410, 700, 700), Box.Portrait, rows: [3, 4, 5, 6, 7]);
+    static readonly string[] Shells = ["shell-pink", "shell-gold", "starfish"];
     static readonly Box Steps = new(18, 394, 732, 732);
     static readonly Box MiniTitle = new(172, 632, 144, 78);
     static readonly Box Sign = new(20, 440, 280, 154);
@@ -51,9 +53,9 @@ static class RespinReels
                 Image("Padlock", Sprites.Panel + "padlock").At(0, 24).Hidden()))
             .Hidden()
             .Plays(
-                Once("Appear", Grow("All", at: level * .15f, time: .4f)),
+                Once("Appear", Grow("All", at: level * .15f, time: SignTime)),
                 Loop("Win", Pulse("All", 1.18f, time: .6f)),
-                Once("Close", Scale("All", new Key(0, 1), new Key(.4f, 0, KeyCurve.InBack)))))
+                Once("Close", Scale("All", new Key(0, 1), new Key(SignTime, 0, KeyCurve.InBack)))))
         .Place(MiniTitle.Moved(right: level * Window.Cell.X, down: -level * Window.Cell.Y), portrait: true)
         .OnStage(LightOrder + 1, Layers.CellSymbol);
 
@@ -95,14 +97,15 @@ static class RespinReels
         var beads = Enumerable.Range(1, Respins);
         Node Bead(int n) => Image($"Bead{n}", $"{Sprites.Panel}count-{n}").At((n - 2) * SocketPitch, SocketY).Hidden();
         IEnumerable<Track[]> Beads(int count) => beads.Take(count).Select(n => Show($"Sign/Bead{n}"));
+        Track[] PopsIn(int n) => Grow($"Sign/Bead{n}", at: .2f + n * .2f);
         AnimatorState Count(int count) =>
             Once($"{count}", [.. Beads(count), count > 0 ? Bump($"Sign/Bead{count}", 1.4f) : Bump("Sign", 1.05f)]);
         return Staged("Slot_112002_RespinTitle", Orders.Sign,
             Area("Sign", [Image("Board", Sprites.Panel + "respin-sign"), .. beads.Select(Bead)]).Place(Sign, portrait: true))
             .Plays(
             [
-                Once("Appear", [Grow("Sign", time: .4f), .. Beads(Respins), .. beads.Select(n => Grow($"Sign/Bead{n}", at: .2f + n * .2f))]),
-                Once("Close", Scale("Sign", new Key(0, 1), new Key(.4f, 0, KeyCurve.InBack))),
+                Once("Appear", [Grow("Sign", time: SignTime), .. Beads(Respins), .. beads.Select(PopsIn)]),
+                Once("Close", Scale("Sign", new Key(0, 1), new Key(SignTime, 0, KeyCurve.InBack))),
                 .. Enumerable.Range(0, Respins + 1).Select(Count),
             ]);
     }
@@ -111,7 +114,7 @@ static class RespinReels
     static Node Collected() => View("Slot_112002_LinkUI_End",
         Effects.Emitter("Shells", new()
         {
-            Sprites = [Sprite(Sprites.Feature + "shell-pink"), Sprite(Sprites.Feature + "shell-gold"), Sprite(Sprites.Feature + "starfish")],
+            Sprites = [.. Shells.Select(shell => Sprite(Sprites.Feature + shell))],
             Area = new(240, 0),
             Burst = 8,
             Rate = 0,

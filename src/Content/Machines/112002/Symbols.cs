@@ -43,7 +43,7 @@ static class Symbols
         Image("Art", SpriteOf(id)).Scaled(LinkScale).Tinted(Faint).OnStage(),
         Image("Rolling", $"{SpriteOf(id)}-rolling").Scaled(LinkScale).Tinted(Faint).Hidden().OnStage());
 
-    /// <summary>The game shows its bed when it locks it. "Over" is the collecting, after which it stays faint.</summary>
+    /// <summary>The game shows "PearlLinkBg" when it locks the pearl. "Over" plays when it is collected, and leaves it faint.</summary>
     static Node LinkPearl() => Spot($"Slot_112002_Link_S{Pearl}",
         Image("PearlLinkBg", Sprites.Panel + "cell-held").Hidden().OnStage(),
         Image("Light", "glow", 190).Hidden().OnStage(),

@@ -56,11 +56,11 @@ static class Houses
             Grow(Sum, at: Gone),
             Show(Sparks, from: Gone, until: Gone + 2.5f)),
         Then("Jackpot", next: "JackpotNormal",
-            Medalled(),
+            MedalShown(),
             Scale(Medal, new Key(0, .2f), new Key(.35f, 1.6f, KeyCurve.Back), new Key(1.1f, 1.6f), new Key(1.5f, 1, KeyCurve.InOut)),
             Flare(Light, to: 2, time: 1.5f),
             Show(Coins)),
-        Loop("JackpotNormal", Medalled(), Pulse(Medal, to: 1.08f)));
+        Loop("JackpotNormal", MedalShown(), Pulse(Medal, to: 1.08f)));
 
     static Node Parts(int type) => Area("House",
         Image("Frame", $"{Sprites.Feature}lock-{type}"),
@@ -76,7 +76,7 @@ static class Houses
         Debris("Wreck", type, count: 9, speed: 330),
         Effects.Glitter("Sparks", 120, 120, rate: 3).Hidden());
 
-    static Track[] Medalled() => [.. Hide(Frame), .. Show(Plot), .. Show(Medal), .. Show(Sparks)];
+    static Track[] MedalShown() => [.. Hide(Frame), .. Show(Plot), .. Show(Medal), .. Show(Sparks)];
 
     /// <summary>It flies up and to the left, where the neighbours are drawn behind it.</summary>
     static Track[] BlownAway() =>

@@ -11,7 +11,7 @@ static class Reels
     /// <summary>In the layer SlotSymbol: over the symbols and the dark sheet of the award.</summary>
     const int FrameOrder = ReelWindow.CoverOrder + 10;
 
-    /// <summary>How far the light of a glowing frame reaches beyond what it stands round.</summary>
+    /// <summary>How far the light of a glowing frame reaches beyond what it surrounds.</summary>
     const float Glow = 32;
 
     public static readonly Box Glass = new(32, 652, 704, 448);

@@ -12,6 +12,8 @@ static class Signs
     const string Number = "CCNode/WinLabel";
     const string ExtraSpins = "ExtraSpins";
     const float SwingTime = 3;
+    const float BlinkTime = .6f;
+    const float CountTime = 2;
     const float PlateWidth = 220;
     const float PlateHeight = 99;
 
@@ -44,7 +46,11 @@ static class Signs
         Effects.Glitter("Sparks", PlateWidth, PlateHeight, rate: 10).Hidden())
         .Plays(
             Once("Normal"),
-            Loop("Win", Show("Light"), Show("Sparks"), Through("Light", Channel.Alpha, .6f, 1, .4f, 1), Pulse("Roof", to: 1.08f, time: .6f)));
+            Loop("Win",
+                Show("Light"),
+                Show("Sparks"),
+                Through("Light", Channel.Alpha, BlinkTime, 1, .4f, 1),
+                Pulse("Roof", to: 1.08f, BlinkTime)));
 
     public static Node Logo() =>
         Image("Slot_112004_flogo", Sprites.Panel + "logo").Place(LogoBox, portrait: true).Shining().OnStage(Orders.Sign);
@@ -70,8 +76,8 @@ static class Signs
 
     public static Node Sum() => Hanging("Slot_112004_LinkCollect", "collect", Text("WinLabel", "0", Styles.Gold(44), width: 420).At(0, -89))
         .AlsoPlays(Then("Win", next: "Normal",
-            Through(Number, Channel.ScaleX, 2, 1, 1.08f, 1, 1.08f, 1, 1.08f, 1),
-            Through(Number, Channel.ScaleY, 2, 1, 1.16f, 1, 1.16f, 1, 1.16f, 1)));
+            Beats(Number, Channel.ScaleX, CountTime, count: 3, to: 1.08f, rest: 1),
+            Beats(Number, Channel.ScaleY, CountTime, count: 3, to: 1.16f, rest: 1)));
 
     /// <summary>A sign that drops in when it is shown, and then swings a little.</summary>
     static Node Hanging(string name, string sprite, Node number) => Area(name,

@@ -20,6 +20,8 @@ static class Wolf
     const string Grin = Head + "/Grin", Laugh = Head + "/Laugh", Puff = Head + "/Puff", Lips = Head + "/Lips", Tongue = Head + "/Tongue";
 
     const float Neck = 130;
+    const float ShoulderX = 76, ShoulderY = 112;
+    const float MuzzleY = 180 - Neck;
     const float Mouth = 138;
     const float RestTime = 5.8f, AnticTime = 2, TapTime = 1.067f, HowlTime = 4.1f, OpenTime = 5, BlowTime = 3;
 
@@ -43,8 +45,8 @@ static class Wolf
     static Node Parts() => Area(Figure,
         Part("Tail", "tail", 70, 0),
         Part("Body", "body", 0, -10),
-        Part("LeftArm", "arm-left", -76, 112),
-        Part("RightArm", "arm-right", 76, 112),
+        Part("LeftArm", "arm-left", -ShoulderX, ShoulderY),
+        Part("RightArm", "arm-right", ShoulderX, ShoulderY),
         Reach("LeftReach", "reach-left", "fork", side: -1),
         Reach("RightReach", "reach-right", "knife", side: 1),
         Area("Head", Face()).At(0, Neck));
@@ -52,7 +54,7 @@ static class Wolf
     static Node Reach(string name, string arm, string cutlery, int side) => Area(name,
         Image("Cutlery", Sprites.Feature + cutlery).At(side * 80, 73).Hidden(),
         Part("Arm", arm, 0, 0))
-        .At(side * 76, 112)
+        .At(side * ShoulderX, ShoulderY)
         .Hidden();
 
     static Node[] Face() =>
@@ -66,10 +68,10 @@ static class Wolf
         Part("RightLid", "lid-right", 38, 242 - Neck).Hidden(),
         Part("LeftBrow", "brow-left", -40, 244 - Neck),
         Part("RightBrow", "brow-right", 40, 244 - Neck),
-        Part("Grin", "grin", 0, 180 - Neck),
-        Part("Laugh", "laugh", 0, 180 - Neck).Hidden(),
-        Part("Puff", "puff", 0, 180 - Neck).Hidden(),
-        Part("Lips", "blow", 0, 180 - Neck).Hidden(),
+        Part("Grin", "grin", 0, MuzzleY),
+        Part("Laugh", "laugh", 0, MuzzleY).Hidden(),
+        Part("Puff", "puff", 0, MuzzleY).Hidden(),
+        Part("Lips", "blow", 0, MuzzleY).Hidden(),
         Part("Tongue", "tongue", 22, 150 - Neck).Hidden(),
         Part("Hat", "hat", 0, 276 - Neck),
     ];

@@ -16,6 +16,7 @@ static class Album
     const float TurnTime = .45f;
     const float TurnWay = 220;
     const float UnlockTime = 1.2f;
+    const float ArrowX = 290;
     const float BeadY = -432;
     const float BeadGap = 48;
     const int Columns = 3;
@@ -52,8 +53,8 @@ static class Album
             Area("Beads", Beads(_ => "Bead", "bead-off")),
             Area("pagepoint", Beads(page => $"pagepoint{page + 1}", "bead-on")),
             .. Enumerable.Range(1, Animals.Length - 1).Select(Notice),
-            Arrow("pageup_Btn", "left").At(-290, TitleY),
-            Arrow("pagedown_Btn", "right").At(290, TitleY),
+            Arrow("pageup_Btn", "left").At(-ArrowX, TitleY),
+            Arrow("pagedown_Btn", "right").At(ArrowX, TitleY),
             Purse().At(0, -496),
             CloseButton("close_Btn").At(330, 500),
             Shade("allScreenButton", "#00000000").Pinned(.5f, .5f).Sized(Screen.Short, 2 * Screen.Long)
@@ -83,7 +84,8 @@ static class Album
 
     static Node Title()
     {
-        var turns = Enumerable.Range(1, Animals.Length - 1).SelectMany(page => new[] { PageTurn(page - 1, page), PageTurn(page, page - 1) });
+        var turns = Enumerable.Range(1, Animals.Length - 1)
+            .SelectMany(page => new[] { PageTurn(page - 1, page), PageTurn(page, page - 1) });
         return Area("Slot_112005_Collect_title", Animals.Select(Portrait))
             .Plays([.. Animals.Select(Resting), .. Animals.Select(Unlocking), .. turns]);
     }

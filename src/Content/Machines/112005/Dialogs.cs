@@ -11,6 +11,9 @@ static class Dialogs
 {
     const int Levels = 4;
 
+    // Heights of the lines that several texts share.
+    const float RuleY = 542, TotalsY = 522, WildsY = 512, AnimalY = 514;
+
     static readonly Box Crest = Line(y: 140, height: 290, width: 640);
     static readonly Box Words = Line(y: 300, height: 131, width: 600);
     static readonly Box Prize = Line(y: 442, height: 146, width: 146);
@@ -75,7 +78,7 @@ static class Dialogs
             .. Spins("freetimes_Num", y: coins || level != null ? 408 : 440),
             .. level != null ? Counted("rhino_Num", GoldRhino, -apart, row) : [],
             .. coins ? Counted("win_Num", "coin", apart, row) : [],
-            Caption("Rule", level > 0 ? Turned(level.Value) : "GOLD RHINOS TURN ANIMALS INTO RHINOS", y: 542),
+            Caption("Rule", level > 0 ? Turned(level.Value) : "GOLD RHINOS TURN ANIMALS INTO RHINOS", RuleY),
         ]).Hidden();
     }
 
@@ -86,9 +89,9 @@ static class Dialogs
         View("moneybg", Spins("freetimes_Num", y: 412)),
         View("win_times", View("text_payto",
         [
-            Text("Rule", "WILDS MULTIPLY UP TO", Styles.White(34)).Place(Line(y: 512, height: 46, width: 420).Moved(right: -55)),
+            Text("Rule", "WILDS MULTIPLY UP TO", Styles.White(34)).Place(Line(WildsY, height: 46, width: 420).Moved(right: -55)),
             .. Multipliers.Select(times => Image($"text_X{times}", $"{OnReels}Slot_112005_WDwaller_X{times}")
-                .Place(Line(y: 512, height: 96, width: 96).Moved(right: 215))),
+                .Place(Line(WildsY, height: 96, width: 96).Moved(right: 215))),
         ])),
         View("tanban_bg", Start("start_Btn")));
 
@@ -96,8 +99,9 @@ static class Dialogs
     [
         .. Spins("FreeNumTxt", y: 418),
         View("win_times", Animals.Select((name, animal) => View(name,
-            Medallion("Animal", animal, 100).Place(Line(y: 514, height: 100, width: 100).Moved(right: -230)),
-            Text("Rule", Turned(animal + 1), Styles.White(30), wraps: true).Place(Line(y: 514, height: 84, width: 440).Moved(right: 55))))),
+            Medallion("Animal", animal, 100).Place(Line(AnimalY, height: 100, width: 100).Moved(right: -230)),
+            Text("Rule", Turned(animal + 1), Styles.White(30), wraps: true)
+                .Place(Line(AnimalY, height: 84, width: 440).Moved(right: 55))))),
         View("tanban_bg", Start("start_Btn")),
     ]);
 
@@ -115,9 +119,10 @@ static class Dialogs
         View("Object",
         [
             result,
-            Text("freetimes_Num", "", Styles.White(40), align: Align.End).Place(Line(y: 522, height: 52, width: 70).Moved(right: -235)),
-            Text("Spins", "FREE SPINS", Styles.Lilac(30), align: Align.Start).Place(Line(y: 522, height: 52, width: 200).Moved(right: -88)),
-            .. Counted("collect_Num", BadgeToken, right: 180, y: 522),
+            Text("freetimes_Num", "", Styles.White(40), align: Align.End).Place(Line(TotalsY, height: 52, width: 70).Moved(right: -235)),
+            Text("Spins", "FREE SPINS", Styles.Lilac(30), align: Align.Start)
+                .Place(Line(TotalsY, height: 52, width: 200).Moved(right: -88)),
+            .. Counted("collect_Num", BadgeToken, right: 180, TotalsY),
         ]),
         View("Bg", Press("collect_Btn", button)));
 
@@ -141,7 +146,7 @@ static class Dialogs
     {
         Node Praise(string name, int animal, string text) => View(name,
             Medallion("Animal", animal, Prize.Width).Place(Prize),
-            Caption("Text", text, y: 542, Styles.White(28)));
+            Caption("Text", text, RuleY, Styles.White(28)));
         var dialog = Board("Slot_112005_AlbumUnlock", "blue", word: "",
             View("Superb", Animals.Index().Skip(1).Select(page =>
                 Praise(page.Item, page.Index, $"THE {page.Item.ToUpperInvariant()}'S PAGE IS OPEN"))),

@@ -11,6 +11,7 @@ static class FreeTitle
 {
     const int Turning = 4;
     const int Rhino = 4;
+    const float FirstAnimalX = -16, AnimalStep = 102, AnimalSize = 100;
     const float TurnTime = .6f;
     const float TrailLength = 330;
     const string Left = "UI/Panel_left/Collecting";
@@ -29,8 +30,10 @@ static class FreeTitle
             Image("Symbol", Head(0), 86).At(-128, 2));
         var ui = Area("UI",
             Image("Board", OnPanel + "title"),
-            Area("Panel_left", collecting, Text("Done", "ALL RHINOS!", Styles.Gold(42), width: 236).At(-212, 0).Hidden()),
-            Area("Panel_right", Enumerable.Range(0, Turning).Select(animal => Animal(animal).At(-16 + 102 * animal, 2))));
+            Area("Panel_left",
+                collecting,
+                Text("Done", "ALL RHINOS!", Styles.Gold(42), width: 236).At(-212, 0).Hidden()),
+            Area("Panel_right", Enumerable.Range(0, Turning).Select(animal => Animal(animal).At(FirstAnimalX + AnimalStep * animal, 2))));
         return Reels.Sheet("Slot_112005_FreeTitle", Orders.Sign, Herd.Walker("Walker", "gold", Walker), ui.Place(Board, portrait: true))
             .Plays(
                 Once("Normal"),
@@ -38,7 +41,9 @@ static class FreeTitle
                 Once("Collected", Hide(Left), Show("UI/Panel_left/Done"), Grow("UI/Panel_left/Done")));
     }
 
-    static Node Logo() => Area("Logo_rihno", Image("Light", "glow", 170).Hidden(), Image("Head", GoldRhino, 86))
+    static Node Logo() => Area("Logo_rihno",
+            Image("Light", "glow", 170).Hidden(),
+            Image("Head", GoldRhino, 86))
         .Plays(Once("Normal"), Once("Win", Flare("Light"), Bump("Head", to: 1.35f)));
 
     /// <summary>The zebra's turn is "Up". The others light up as the next one with "Up1", and turn with "Up2".</summary>
@@ -48,8 +53,8 @@ static class FreeTitle
         Track[][] next = [Show("Light"), Bump("Animal")];
         var node = Area(name,
             Image("Light", "glow", 170).Hidden(),
-            Medallion("Animal", animal, 100),
-            Medallion("Rhino", Rhino, 100).Hidden(),
+            Medallion("Animal", animal, AnimalSize),
+            Medallion("Rhino", Rhino, AnimalSize).Hidden(),
             Effects.Burst("Burst", radius: 120).Tinted(Sunlight).Hidden());
         var turn = Once(animal == 0 ? $"{name}_Up" : $"{name}_Up2",
             Move("Animal", Channel.ScaleX, new Key(0, 1), new Key(TurnTime / 2, 0)),

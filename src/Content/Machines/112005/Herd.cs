@@ -16,7 +16,7 @@ static class Herd
     const float BlinkPause = 2.7f;
     const float BlinkTime = .15f;
 
-    /// <summary>A rhino of "gold" or a grey "rhino"; its head nods and its legs swing by so many degrees in this time.</summary>
+    /// <summary>Its hide is "gold" or the grey "rhino". Its legs swing by so many degrees in each stride.</summary>
     static Node Runner(string name, string hide, float swing = 30, float stride = Stride)
     {
         Node Part(string node, string part, float x, float y) => Image(node, $"{Feature}{hide}-{part}").At(x, y);

@@ -11,6 +11,9 @@ static class Jackpots
 {
     const float ButtonSize = 110;
 
+    /// <summary>Seconds into the padlock's animation.</summary>
+    const float Breaks = .45f;
+
     static readonly Box Grand = Box.Around(234, 128, 300, 93);
     static readonly Box Major = Box.Around(534, 128, 300, 93);
     static readonly Box AlbumButton = Box.Around(76, 262, ButtonSize, ButtonSize);
@@ -31,7 +34,8 @@ static class Jackpots
             Area("collectBtn").Place(AlbumButton, portrait: true).With(new HitBox { Size = new(130, 160), Center = new(0, -20) })),
         LockedButton().Place(AlbumButton, portrait: true).Hidden());
 
-    static Node Sum(string name, Box plate) => Text(name, "", Styles.Gold(28)).Place(plate.Resized(212, 38).Moved(down: 12), portrait: true);
+    static Node Sum(string name, Box plate) =>
+        Text(name, "", Styles.Gold(28)).Place(plate.Resized(212, 38).Moved(down: 12), portrait: true);
 
     static Node OpenButton() => Area("Collectlogo",
         Image("Slot_112005_Collectlogo_guang", "glow", 170).Twinkling(time: 1.8f, dimmest: .4f),
@@ -45,10 +49,10 @@ static class Jackpots
             Image("Padlock", OnPanel + "album-locked").OnStage(0, Layers.LocalFx),
             Effects.Burst("Burst", radius: 130).Tinted(Sunlight).Hidden().OnStage(1, Layers.LocalFx))
         .Plays(Once("Break",
-            Through("Padlock", Channel.Rotation, .45f, 0, 18, -18, 18, -18, 0),
-            Scale("Padlock", new Key(0, 1), new Key(.45f, 1.4f), new Key(.8f, 2.4f)),
-            FadeOut("Padlock", at: .45f, time: .3f),
-            Show("Burst", from: .45f)));
+            Through("Padlock", Channel.Rotation, Breaks, 0, 18, -18, 18, -18, 0),
+            Scale("Padlock", new Key(0, 1), new Key(Breaks, 1.4f), new Key(.8f, 2.4f)),
+            FadeOut("Padlock", at: Breaks, time: .3f),
+            Show("Burst", from: Breaks)));
 
     static Node BadgeBurst() => Spot("Slot_112005_BadgeBurst",
             Image("Ring", Effects.Ring, ButtonSize).Tinted(Sunlight).Hidden().OnStage(0, Layers.LocalFx),

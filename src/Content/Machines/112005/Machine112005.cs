@@ -5,8 +5,6 @@ namespace Parlune.Content.Machines.Hornwind;
 
 sealed class Machine112005() : Machine(112005, Soundtrack.Key, Instruments.Marimba)
 {
-    public override IEnumerable<string> Atlases => ["SlotSymbolAtlas_112005", "SlotPanelAtlas_112005", "SlotFeatureAtlas_112005"];
-
     public override IEnumerable<Node> Templates =>
     [
         Savanna.Background(),

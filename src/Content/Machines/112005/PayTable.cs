@@ -10,24 +10,16 @@ static class PayTable
 {
     const int Id = 112005;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, OnPanel + "background-normal", Feature + "board");
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("WHEEL BONUS", Wheel()),
-                table.Rules("FREE SPINS", FreeSpins()),
-                table.Rules("SAFARI ALBUM", AlbumRules()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, OnPanel + "background-normal", Feature + "board"));
+
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("WHEEL BONUS", Wheel()),
+        table.Rules("FREE SPINS", FreeSpins()),
+        table.Rules("SAFARI ALBUM", AlbumRules()),
+        table.Paylines());
 
     static Card[] Wheel() =>
     [
@@ -44,17 +36,18 @@ static class PayTable
         Rule(Symbols.SpriteOf(Symbols.Rhino), "THE HERD GROWS",
             $"{string.Join(", then ", Numbers("rhinosPerLevel"))} gold rhinos turn zebras, leopards, elephants and lions into rhinos."),
         Rule(OnReels + "Slot_112005_WDwaller_X3", "MULTIPLIERS",
-            $"Each wild multiplies its lines by up to {odds.At<int>("wheelMultiplier")}. Wilds on one line multiply each other."),
+            $"Each wild multiplies its lines by up to {odds.NumberAt("wheelMultiplier")}. Wilds on one line multiply each other."),
         Rule(Symbols.SpriteOf(Symbols.Drum), "EXTRA SPINS", $"3, 4 or 5 drums add {OneOf(Numbers("spinsAdded")[3..])} free spins."),
     ];
 
     static Card[] AlbumRules() =>
     [
-        Rule(BadgeToken, "BADGES", $"Land at every bet. The album opens from a bet of {Number(Numbers("unlockTotalBets")[0])}."),
+        Rule(BadgeToken, "BADGES", $"Land at every bet. The album opens from a bet of {odds.NumberAt("unlockTotalBets/0")}."),
         Rule(Feature + "card-coins", "CARDS", "Cost more badges from page to page. Prizes follow the average bet of your badges."),
         Rule(Feature + "card-double", "2X", "The next card of the page is free and pays double."),
         Rule(Feature + "card-bonus", "BONUS SPINS",
-            $"{odds.At<int>("album/bonusSpins")} free spins. The card decides how far their wilds multiply: up to 8."),
+            $"{odds.NumberAt("album/bonusSpins")} free spins. The card decides how far their wilds multiply: "
+            + $"up to {Number(odds.ValuesAt("album/bonusMultipliers").Max())}."),
         Rule(Head(0), "A FULL PAGE",
             $"Wins {OneOf(SuperSpins())} super spins in which its animal and those before it are rhinos, and opens the next page."),
     ];

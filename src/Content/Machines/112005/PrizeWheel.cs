@@ -14,6 +14,9 @@ static class PrizeWheel
     public const float RestScale = .78f;
 
     const float Size = .86f;
+    const float DiscSize = 560, RimSize = 640;
+    const float PrizeY = 200, PointerY = 352;
+    const float FirstSectorAngle = -45;
     const int Sectors = 12;
     const int NoRhinos = -10;
     const int FreeGames = -3;
@@ -40,17 +43,26 @@ static class PrizeWheel
     {
         var wheel = Area("wheel",
             Image("wheel_inside", OnPanel + "wheel-disc").With(Prizes()),
-            Area(Light + "Frame", Image("Light", OnPanel + "wheel-light").Twinkling(time: .5f, dimmest: .55f), Sparks().At(0, 200)).Hidden(),
+            Area(Light + "Frame",
+                Image("Light", OnPanel + "wheel-light").Twinkling(time: .5f, dimmest: .55f),
+                Sparks().At(0, PrizeY)).Hidden(),
             Image("Rim", OnPanel + "wheel-rim"),
             Lamps("Lamps", step: .6f),
-            Effects.Glitter(Light + "Loop", 560, 560, rate: 3).Hidden(),
-            Area(Light + "Rotation", Lamps("Lamps", step: .1f), Effects.Glitter("Sparks", 640, 640, rate: 14)).Hidden(),
-            Area(Light + "Spin", Wave(time: .43f), Sparks()).Hidden(),
-            Area(Light + "Up", Wave(time: 1), Effects.Glitter("Sparks", 560, 560, rate: 30), Upgrade()).Hidden(),
+            Effects.Glitter(Light + "Loop", DiscSize, DiscSize, rate: 3).Hidden(),
+            Area(Light + "Rotation",
+                Lamps("Lamps", step: .1f),
+                Effects.Glitter("Sparks", RimSize, RimSize, rate: 14)).Hidden(),
+            Area(Light + "Spin",
+                Wave(time: .43f),
+                Sparks()).Hidden(),
+            Area(Light + "Up",
+                Wave(time: 1),
+                Effects.Glitter("Sparks", DiscSize, DiscSize, rate: 30),
+                Upgrade()).Hidden(),
             Image("common", OnPanel + "wheel-hub"),
             Image("btn_spin", OnPanel + "wheel-spin").Hidden(),
-            Image("Pointer", OnPanel + "wheel-pointer").At(0, 352),
-            Area("particleStartPosition").At(0, 200));
+            Image("Pointer", OnPanel + "wheel-pointer").At(0, PointerY),
+            Area("particleStartPosition").At(0, PrizeY));
         return Area("Slot_112005_CircleWheel", wheel.Scaled(Size))
             .At(Middle.X, Middle.Y)
             .OnStage(Orders.BehindCabinet)
@@ -83,10 +95,10 @@ static class PrizeWheel
             yield return On(sector, Image(index == 0 ? "freegames" : $"freegames{index}", OnPanel + "wheel-free"), radius: 288).Hidden();
     }
 
-    /// <summary>Sector 0 lies 45 degrees left of the top, and the others follow clockwise.</summary>
+    /// <summary>Sector 0 lies left of the top, and the others follow clockwise.</summary>
     static Node On(int sector, Node piece, float radius, float turn = 0)
     {
-        float clockwise = 360f / Sectors * sector - 45;
+        float clockwise = 360f / Sectors * sector + FirstSectorAngle;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(clockwise));
         return piece.At(radius * sin, radius * cos).Turned(turn - clockwise);
     }
@@ -96,7 +108,7 @@ static class PrizeWheel
 
     static Node Sparks() => Effects.Burst("Burst", radius: 220, count: 24).Tinted(Sunlight);
 
-    static Node Wave(float time) => Image("Wave", Effects.Ring, 640).Tinted(Sunlight)
+    static Node Wave(float time) => Image("Wave", Effects.Ring, RimSize).Tinted(Sunlight)
         .Plays(Loop("Spread", Scale("", new Key(0, .25f), new Key(time, 1.1f, KeyCurve.Out)), FadeOut(at: time / 2, time: time / 2)));
 
     static Node Upgrade() => Image("Banner", Feature + "board-night", 640, 130).BordersScaled(.5f).At(0, -200)
@@ -108,7 +120,7 @@ static class PrizeWheel
             View("part1", Dialogs.Spins("freetimes_Num", y: 440)),
             FeatureDialogs.Note("AND THE PRIZES OF THE WHEEL"))
         .AlsoPlays(Once("Open", Grow("UI", from: .5f, time: .4f),
-            Move("", Channel.Alpha, new Key(0, 0), new Key(.15f, 1), new Key(IntroTime - .3f, 1), new Key(IntroTime, 0))));
+            FadeInAndOut("", IntroTime)));
 
     static Node PressBoard() => Shade("Slot_112005_BonusPress", "#01000000").Blocking()
         .With(Image("Board", Feature + "board-night", 680, 250).At(0, -305).With(

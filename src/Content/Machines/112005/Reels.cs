@@ -9,12 +9,11 @@ namespace Parlune.Content.Machines.Hornwind;
 /// <summary>The panel: the reels in their frame, and the places of wheel, jackpots and title.</summary>
 static class Reels
 {
-    /// <summary>How far the light of a glowing frame reaches beyond what it stands round.</summary>
+    /// <summary>How far the light of a glowing frame reaches beyond what it surrounds.</summary>
     const float Glow = 20;
 
     /// <summary>The game puts the panel's origin so far below the middle of the screen.</summary>
     const float Lowered = 240;
-    const int AnticipationOrder = 400;
 
     static readonly Box Glass = new(31.5f, 600, 705, 500);
     static readonly Box Logo = Box.Around(384, 236, 370, 116);
@@ -25,13 +24,17 @@ static class Reels
     public static IEnumerable<Node> All => [Panel(), WinFrame(), AnticipationFrame(), Overlay()];
 
     /// <summary>A piece of the panel whose children are placed as on the portrait screen.</summary>
-    public static Node Sheet(string name, int order, params IEnumerable<Node> children) => Area(name, children).At(0, Lowered).OnStage(order);
+    public static Node Sheet(string name, int order, params IEnumerable<Node> children) =>
+        Area(name, children).At(0, Lowered).OnStage(order);
 
     static Node Panel()
     {
         var ui = Spot("UI",
             Spot("circleWheel", PrizeWheel.Wheel()).At(PrizeWheel.Rest.X, PrizeWheel.Rest.Y).Scaled(PrizeWheel.RestScale),
-            Spot("wheel", Backing(), Backs("Day", "reel-normal"), Backs("Night", "reel-free").Hidden()),
+            Spot("wheel",
+                Backing(),
+                Window.Look("Day", OnPanel + "reel-normal"),
+                Window.Look("Night", OnPanel + "reel-free").Hidden()),
             Spot("frame", Frame()),
             Spot("jackpot", Jackpots.Plates()),
             Spot("freeTitle", FreeTitle.Title()).Hidden(),
@@ -43,8 +46,6 @@ static class Reels
 
     static Node Backing() =>
         Sheet("Backing", Orders.Cabinet, Image("Dark", OnPanel + "reel-normal").Place(Glass.Grown(12), portrait: true).Tinted("#402018"));
-
-    static Node Backs(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", OnPanel + reel)));
 
     static Node Frame() => Sheet("Wood", Orders.Board,
         Image("LeftGrass", OnPanel + "grass").Place(LeftGrass, portrait: true).Swaying(degrees: 4, time: 2.3f),
@@ -63,9 +64,6 @@ static class Reels
             .Twinkling(WinMoves.Time, dimmest: .6f)
             .OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_112005_0_DrumMode",
-        Image("Glow", OnPanel + "blaze", Window.Cell.X + 2 * Glow, Glass.Height + 2 * Glow)
-            .Twinkling(time: .4f, dimmest: .55f)
-            .OnStage(AnticipationOrder, Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(AnticipationOrder, Layers.SlotSymbol));
+    static Node AnticipationFrame() => Window.AnticipationFrame("Slot_112005_0_DrumMode",
+        Image("Glow", OnPanel + "blaze", Window.Cell.X + 2 * Glow, Glass.Height + 2 * Glow), sparks: 12);
 }

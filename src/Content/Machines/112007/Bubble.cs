@@ -11,9 +11,10 @@ static class Bubble
     const string Wild = "CCNode/Wild", Label = "CCNode/Jackpot", Closed = "CCNode/Node", Pop = "CCNode/Particle";
     const float WobbleTime = 1.8f;
 
-    /// <summary>So long a bubble swells before it bursts.</summary>
-    const float Bursts = 1.2f;
+    /// <summary>How long a bubble swells before it bursts.</summary>
+    const float SwellTime = 1.2f;
     const float RingTime = .5f;
+    const float WildOpenTime = 1.2f;
 
     public static Node Make() => Spot("Slot_112007_S3",
         Area("CCNode",
@@ -55,10 +56,10 @@ static class Bubble
             Loop(size + "Fly", Wobble(skin)),
             Once(size + "Opacity", Show(skin), FadeOut(skin, time: .8f)),
             Once(size + "Explode",
-                Show(skin, until: Bursts),
-                Through(skin, Channel.ScaleX, Bursts, 1, 1.15f, 1, 1.25f, 1.08f, 1.35f, 1.45f),
-                Through(skin, Channel.ScaleY, Bursts, 1, .92f, 1.2f, 1.02f, 1.35f, 1.2f, 1.5f),
-                Pops(Bursts, reach)),
+                Show(skin, until: SwellTime),
+                Through(skin, Channel.ScaleX, SwellTime, 1, 1.15f, 1, 1.25f, 1.08f, 1.35f, 1.45f),
+                Through(skin, Channel.ScaleY, SwellTime, 1, .92f, 1.2f, 1.02f, 1.35f, 1.2f, 1.5f),
+                Pops(SwellTime, reach)),
         ];
     }
 
@@ -82,7 +83,7 @@ static class Bubble
     [
         .. Show(Wild),
         .. FadeIn(Wild),
-        .. Through(Wild + "/Word", Channel.ScaleX, 1.2f, .4f, 1.25f, 1, 1.1f, 1),
-        .. Through(Wild + "/Word", Channel.ScaleY, 1.2f, .4f, 1.25f, 1, 1.1f, 1),
+        .. Through(Wild + "/Word", Channel.ScaleX, WildOpenTime, .4f, 1.25f, 1, 1.1f, 1),
+        .. Through(Wild + "/Word", Channel.ScaleY, WildOpenTime, .4f, 1.25f, 1, 1.1f, 1),
     ];
 }

@@ -10,9 +10,10 @@ static class Fairy
 {
     // Seconds into the transition.
     public const float Shut = .85f;
-    const float Parting = 3.1f, Open = 4;
+    static readonly Slide Curtains = new(Closed: Shut, Opening: 3.1f, Open: 4);
 
     const float CurtainY = 350, CurtainWay = 950, CurtainScale = 1.15f;
+    const float OffScreenX = 760;
 
     /// <summary>Her neck is at (0, 0).</summary>
     public static Node Figure(string name = "Fairy") => Area(name,
@@ -36,15 +37,12 @@ static class Fairy
                 Figure().At(0, 120).Scaled(1.4f),
                 Image("Logo", Sprites.Panel + "logo").At(0, -150),
                 Effects.Glitter("Sparks", 520, 620, rate: 12)))
-            .OnStage(Orders.CutScene, Layers.UI))
+            .InFront())
         .Plays(Once("Default",
-            Slide("Stage/Upper", CurtainWay),
-            Slide("Stage/Lower", -CurtainWay),
+            Curtains.Curtain("Stage/Upper", CurtainWay, axis: Channel.Y),
+            Curtains.Curtain("Stage/Lower", -CurtainWay, axis: Channel.Y),
             Move("Stage/Crossing", Channel.X,
-                new Key(.5f, -760), new Key(1.3f, -20, KeyCurve.Out), new Key(2.7f, 20), new Key(3.4f, 760, KeyCurve.In))));
-
-    static Track[] Slide(string curtain, float away) => Move(curtain, Channel.Y,
-        new Key(0, away), new Key(Shut, 0, KeyCurve.Out), new Key(Parting, 0), new Key(Open, away, KeyCurve.In));
+                new Key(.5f, -OffScreenX), new Key(1.3f, -20, KeyCurve.Out), new Key(2.7f, 20), new Key(3.4f, OffScreenX, KeyCurve.In))));
 
     static Node Wing(string name) => Part(name, "wing").Plays(Loop("Flap", Through("", Channel.ScaleX, .45f, 1, .6f, 1)));
 

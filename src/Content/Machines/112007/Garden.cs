@@ -10,7 +10,9 @@ static class Garden
 {
     public const float DuskTime = .6f;
     const float BloomTime = 1;
+    const float WakeTime = .6f;
 
+    static readonly Box Logo = Box.Around(384, 156, 520, 163);
     static readonly Box TreeBox = new(42, 186, 684, 396);
     static readonly Box SignBox = new(276, 510, 216, 68);
     static readonly Box SignWord = Box.Around(343, 544, 64, 40);
@@ -31,6 +33,8 @@ static class Garden
         Box.Around(470, 412, 40, 48),
     ];
 
+    static readonly Track[] Awake = [.. Show("Awake"), .. Hide("Asleep")];
+
     public static Node Background() => Scenery.Background("Slot_112007_BackGround", Day(), Night("Free"))
         .AlsoPlays(Then("FreeToNormal", next: "Normal", Show("Free", until: DuskTime), FadeOut("Free", time: DuskTime)));
 
@@ -50,16 +54,7 @@ static class Garden
     /// <summary>Green while it sleeps, in flower from the tree bet on.</summary>
     public static Node Tree()
     {
-        Track[] awake = [.. Show("Awake"), .. Hide("Asleep")];
         Track[] flowering = [.. Show("Awake"), .. Show("Shower")];
-        AnimatorState Blooms(string name, float size) => Once(name,
-            awake,
-            Show("Shower"),
-            Show("Bloom"),
-            Scale("Bloom", new Key(0, .1f), new Key(BloomTime / 2, size, KeyCurve.Back)),
-            Move("Bloom", Channel.Rotation, new Key(0, 0), new Key(BloomTime, -90, KeyCurve.Out)),
-            FadeOut("Bloom", at: BloomTime - .2f));
-
         return Area("Slot_112007_tree",
             Piece("Trunk", "tree-trunk", TreeBox),
             Piece("Asleep", "tree-crown-asleep", TreeBox),
@@ -73,17 +68,25 @@ static class Garden
             Piece("Sign", "tree-sign", SignBox),
             Text("Word", "BET", Styles.White(28)).Place(SignWord, portrait: true),
             Text("Bet", "", Styles.White(34)).Place(SignBet, portrait: true),
-            Piece("Logo", "logo", Box.Around(384, 156, 520, 163)).Shining(),
+            Piece("Logo", "logo", Logo).Shining(),
             Piece("Bloom", "bloom", Blossom).Hidden(),
             Effects.Burst("Shower", radius: 300, count: 30).Tinted("#ffd0f0").Place(Blossom, portrait: true).Hidden())
             .Plays(
                 Once("Asleep"),
-                Loop("Loop", awake, Pulse("Bet", 1.08f, time: 1.6f)),
-                Once("Free", flowering, FadeIn("Awake", time: .6f), Bump("Sign"), Show("Asleep", until: BloomTime)),
-                Once("Out", Show("Awake", until: .6f), FadeOut("Awake", time: .6f)),
+                Loop("Loop", Awake, Pulse("Bet", 1.08f, time: 1.6f)),
+                Once("Free", flowering, FadeIn("Awake", time: WakeTime), Bump("Sign"), Show("Asleep", until: BloomTime)),
+                Once("Out", Show("Awake", until: WakeTime), FadeOut("Awake", time: WakeTime)),
                 Blooms("SmallOpen", size: .6f),
                 Blooms("BigOpen", size: 1.1f));
     }
+
+    static AnimatorState Blooms(string name, float size) => Once(name,
+        Awake,
+        Show("Shower"),
+        Show("Bloom"),
+        Scale("Bloom", new Key(0, .1f), new Key(BloomTime / 2, size, KeyCurve.Back)),
+        Move("Bloom", Channel.Rotation, new Key(0, 0), new Key(BloomTime, -90, KeyCurve.Out)),
+        FadeOut("Bloom", at: BloomTime - .2f));
 
     static Node Day() => Area("Normal",
         Piece("Garden", "background-normal", Box.Portrait),

@@ -9,25 +9,18 @@ static class PayTable
 {
     const int Id = 112007;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     static readonly JsonNode odds = MachineFiles.Odds(Id);
 
-    public static double TreeBet => odds.At<double>("treeBet");
+    public static double TreeBet => odds.At<double>("unlockTotalBets/0");
 
-    public static IEnumerable<Node> All
-    {
-        get
-        {
-            var table = new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board", Paint.Purple);
-            return table.Templates(
-                table.SymbolPays(Symbols.SpriteOf, TotalBet),
-                table.Rules("BUBBLES", Bubbles()),
-                table.Rules("BONUS", Bonus()),
-                table.Paylines());
-        }
-    }
+    public static IEnumerable<Node> All =>
+        Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Feature + "board", Paint.Purple));
+
+    static Node[] Templates(PayTables table) => table.Templates(
+        table.SymbolPays(Symbols.SpriteOf),
+        table.Rules("BUBBLES", Bubbles()),
+        table.Rules("BONUS", Bonus()),
+        table.Paylines());
 
     static Card[] Bubbles() =>
     [
@@ -44,7 +37,8 @@ static class PayTable
     static Card[] Bonus() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Scatter), "BONUS",
-            $"3, 4 or 5 anywhere win {OneOf(odds.At<double[]>("picks")[3..])} picks, and {odds.At<int>("startGames")} free games are sure."),
+            $"3, 4 or 5 anywhere win {OneOf(odds.At<double[]>("picks")[3..])} picks, "
+            + $"and {odds.NumberAt("startGames")} free games are sure."),
         Rule(Sprites.Feature + "pick-pink", "THE PICK",
             $"Each bubble that you pick holds {OneOf(Prizes(sign: 1))} more free games, or {OneOf(Prizes(sign: -1))} more picks."),
         Rule(Sprites.Symbols + "S3", "FREE GAMES",
@@ -53,7 +47,7 @@ static class PayTable
             "The fairy may wear MINI, MINOR, MAJOR or GRAND. When a bubble turns her wild, you win that jackpot, at any bet."),
     ];
 
-    /// <summary>The odds count more picks below 0.</summary>
+    /// <summary>In the odds a negative prize stands for more picks.</summary>
     static double[] Prizes(int sign) =>
         [.. odds.At<JsonNode[]>("pickPrizes").Select(prize => sign * prize.At<double>("value")).Where(value => value > 0)];
 }

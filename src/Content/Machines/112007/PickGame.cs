@@ -11,6 +11,7 @@ static class PickGame
     /// <summary>In the layer LocalUI: over the bubbles of the reels, under those to pick.</summary>
     const int ScreenOrder = 600;
     const float OpenTime = 3.5f;
+    const float NumberY = 17;
 
     static readonly Box Games = Box.Around(150, 250, 260, 170);
     static readonly Box Picks = Box.Around(618, 250, 260, 170);
@@ -35,21 +36,12 @@ static class PickGame
                 Fairy.Figure().Place(FairyNeck, portrait: true),
                 Image("Prompt", Sprites.Feature + "word-pick-a-bubble").Place(Prompt, portrait: true).Floating(height: 8, time: 1.4f)),
             Counter("FreeGames", "freegames", "counter-games", Games,
-                Text("FreeNum2", "", Styles.White(64), width: 180).At(0, 17)),
+                Text("FreeNum2", "", Styles.White(64), width: 180).At(0, NumberY)),
             Counter("Pick", "pick", "counter-picks", Picks,
-                Text("PickNum", "", Styles.White(46), width: 48).At(-35, 17),
-                Text("Of", "/", Styles.Lilac(40), width: 24).At(0, 17),
-                Text("PickNum1", "", Styles.White(46), width: 48).At(35, 17)),
-            Area("UI",
-                Effects.Rays("Rays"),
-                Image("Board", Sprites.Feature + "board", Result.Width, Result.Height),
-                Image("Head", Sprites.Feature + "head-pink").At(0, 270),
-                Text("Won", "YOU HAVE WON", Styles.Gold(56)).At(0, 225),
-                Text("FreeNum", "", Styles.White(170)).At(0, 40).Plays(Loop("Idle", Pulse(to: 1.12f))),
-                Image("Words", Sprites.Feature + "word-free-games").At(0, -110),
-                Effects.Glitter("Sparks", Result.Width, Result.Height, rate: 12))
-                .Place(Result, portrait: true)
-                .Hidden())
+                Text("PickNum", "", Styles.White(46), width: 48).At(-35, NumberY),
+                Text("Of", "/", Styles.Lilac(40), width: 24).At(0, NumberY),
+                Text("PickNum1", "", Styles.White(46), width: 48).At(35, NumberY)),
+            GamesWon().Place(Result, portrait: true).Hidden())
             .OnStage(ScreenOrder, Layers.LocalUI)
             .Plays(
                 Once("Idle"),
@@ -62,6 +54,15 @@ static class PickGame
                 Once("PickWin", Counts("Pick")),
                 Once("Free", Show("UI"), Grow("UI", time: .4f)));
     }
+
+    static Node GamesWon() => Area("UI",
+        Effects.Rays("Rays"),
+        Image("Board", Sprites.Feature + "board", Result.Width, Result.Height),
+        Image("Head", Sprites.Feature + "head-pink").At(0, 270),
+        Text("Won", "YOU HAVE WON", Styles.Gold(56)).At(0, 225),
+        Text("FreeNum", "", Styles.White(170)).At(0, 40).Plays(Loop("Idle", Pulse(to: 1.12f))),
+        Image("Words", Sprites.Feature + "word-free-games").At(0, -110),
+        Effects.Glitter("Sparks", Result.Width, Result.Height, rate: 12));
 
     /// <summary>They whirl up where the bubbles were when the last one is picked.</summary>
     static Node Blossoms() => Effects.Emitter("Blossoms", new()

@@ -11,7 +11,10 @@ static class Reels
     /// <summary>In the layer SlotSymbol: over the symbols.</summary>
     const int FrameOrder = ReelWindow.CoverOrder + 10;
 
-    /// <summary>The game stands the panel's middle 90 pixels below the screen's.</summary>
+    /// <summary>How much larger a glowing frame is than what it surrounds.</summary>
+    const float Glow = 32;
+
+    /// <summary>The game puts the panel's middle 90 pixels below the screen's.</summary>
     static readonly Box Panel = Box.Portrait.Moved(down: 90);
     static readonly Box Glass = new(32, 600, 704, 508);
     static readonly Box Frame = new(6, 574, 756, 560);
@@ -30,8 +33,8 @@ static class Reels
     static Node Wheel() => Spot("Slot_112007_Wheel_0",
         Garden.Tree().Place(Box.Portrait, within: Panel).OnStage(Orders.BehindCabinet),
         Image("Backing", Sprites.Panel + "reel-normal").Place(Glass.Grown(12), within: Panel).Tinted("#404040").OnStage(Orders.Cabinet),
-        Look("NormalLook", "reel-normal"),
-        Look("FreeLook", "reel-free").FadingIn().Hidden(),
+        Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
+        Window.Look("FreeLook", Sprites.Panel + "reel-free").FadingIn().Hidden(),
         Image("Frame", Sprites.Panel + "frame").Place(Frame, within: Panel).OnStage(FrameOrder, Layers.SlotSymbol),
         Jackpots(),
         BurstEffect())
@@ -43,8 +46,6 @@ static class Reels
                 Show("FreeLook"),
                 Show("Slot_112007_tree/Awake/Day", until: Garden.DuskTime),
                 Show("Slot_112007_tree/Awake/Night")));
-
-    static Node Look(string name, string reel) => Staged(name, Orders.Cabinet, Window.EachReel(i => Image($"Reel{i}", Sprites.Panel + reel)));
 
     static Node Jackpots() => Staged("Slot_112007_Jackpot", Orders.Sign, Plates.SelectMany((jackpot, level) => new[]
     {
@@ -69,9 +70,9 @@ static class Reels
     static Node WinFrame() => Spot("Slot_112007_Frame",
         Outline(Window.Cell.X, Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .55f).OnStage(layer: Layers.SlotSymbol));
 
-    static Node AnticipationFrame() => Spot("Slot_112007_0_DrumMode",
-        Outline(Window.Cell.X, Glass.Height).Twinkling(time: .4f, dimmest: .55f).OnStage(layer: Layers.SlotSymbol),
-        Effects.Glitter("Sparks", Window.Cell.X, Glass.Height, rate: 12).OnStage(layer: Layers.SlotSymbol));
+    static Node AnticipationFrame() =>
+        Window.AnticipationFrame("Slot_112007_0_DrumMode", Outline(Window.Cell.X, Glass.Height), sparks: 12);
 
-    static Node Outline(float width, float height) => Image("Glow", Sprites.Panel + "glow-frame", width + 32, height + 32).BordersScaled(.5f);
+    static Node Outline(float width, float height) =>
+        Image("Glow", Sprites.Panel + "glow-frame", width + Glow, height + Glow).BordersScaled(.5f);
 }

@@ -15,7 +15,8 @@ public abstract class BonusSlotView(Node node) : UIView(node)
     static readonly float[] reelStopTimes = [2.2f, 3.7f, 5.6f];
 
     /// <summary>What a slot's template calls its pieces. All but the win effect lie below <paramref name="Body"/>.</summary>
-    protected sealed record Parts(string Body, string LeverState, string ReelEffect, string WinEffect, string RowLight, string JackpotLight);
+    protected sealed record Parts(
+        string Body, string LeverState, string ReelEffect, string WinEffect, string RowLight, string JackpotLight);
 
     AssetLoadingTask? atlasTask;
     Label grandTxt = null!;
@@ -67,7 +68,8 @@ public abstract class BonusSlotView(Node node) : UIView(node)
     {
         Dialog.rewardView.SetData(win.baseChips, win.vipChips, totalChips, rewardType, onClickCollect);
         Dialog.rewardView.Show();
-        Get(Names.WinEffect).Active = Part(Names.ReelEffect).Active = Part(Names.RowLight).Active = Part(Names.JackpotLight).Active = false;
+        foreach (var effect in (Node[])[Get(Names.WinEffect), Part(Names.ReelEffect), Part(Names.RowLight), Part(Names.JackpotLight)])
+            effect.Active = false;
     }
 
     void PlayRotateAnimation(BonusWin win)

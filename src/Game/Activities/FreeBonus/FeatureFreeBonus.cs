@@ -45,7 +45,7 @@ public class FeatureFreeBonus(Client client) : FeatureBase(FeatureType.FREE_BONU
 
     public BonusSlotInfo crazySlot { get; } = new();
 
-    // Unlike the device's wall clock, this one is never set.
+    // The player can change the device's clock, but not this one.
     static long Now => (long)Launch.Stage.Clock.RealTime;
 
     public bool CanSpinWheel() => wheelNextTime <= 0;

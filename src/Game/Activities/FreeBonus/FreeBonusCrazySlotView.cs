@@ -55,7 +55,8 @@ public sealed class FreeBonusCrazySlotView(Node node) : BonusSlotView(node)
     {
         bool bought = Shop?.GetTransaction() != null;
         spinBtn.Node.Active = bought;
-        buyBtn.Node.Active = buyBtn.Interactable = closeBtn.Interactable = closeBtn.Node.Active = !bought;
+        buyBtn.Node.Active = buyBtn.Interactable = !bought;
+        closeBtn.Node.Active = closeBtn.Interactable = !bought;
         Get<Animator>("ArrowObj").Play(bought ? "ArrowObj_close" : "Point");
     }
 

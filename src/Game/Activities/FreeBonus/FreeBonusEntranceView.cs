@@ -45,7 +45,8 @@ public sealed class FreeBonusEntranceView(Node node) : UIView(node)
     void UpdateContent()
     {
         var status = Bonus?.slotStatus;
-        bool coins = status == FeatureFreeBonusStatus.HOURLY_BONUS, slot = status == FeatureFreeBonusStatus.WONDER_SLOTS;
+        bool coins = status == FeatureFreeBonusStatus.HOURLY_BONUS;
+        bool slot = status == FeatureFreeBonusStatus.WONDER_SLOTS;
         bool waits = Bonus?.GetHourlyBonusLeftTime() > 0;
         collectBtn.Interactable = collectBtn.Node.Active = true;
         chipTxt.Node.Active = false;

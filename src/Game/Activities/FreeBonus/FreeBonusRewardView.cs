@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
@@ -50,14 +49,18 @@ public sealed class FreeBonusRewardView(Node node) : UIView(node)
                 _ => config.luxurySlotsMultiple,
             };
             var group = Get($"VipObj/VipObj{level}");
-            group.Need<Label>($"VipTxt_{level}").Text = string.Create(CultureInfo.InvariantCulture, $"+{Math.Round((multiple - 1) * 100)}%");
+            group.Need<Label>($"VipTxt_{level}").Text = $"+{(int)Math.Round((multiple - 1) * 100)}%";
             group.Need("bg").Active = level == Client.Vip.vipLevel;
-            if (level != Client.Vip.vipLevel)
-                continue;
-            Get("VipObj/VipObj_Particle01").Position = new Vector3(group.Position.X, FirstParticleY, 0);
-            Get("VipObj/VipObj_Particle02").Position = new Vector3(group.Position.X, SecondParticleY, 0);
-            Get<Label>("VipChipTxt1").Text = config.vipName?.ToUpperInvariant() ?? "";
+            if (level == Client.Vip.vipLevel)
+                MarkOwnLevel(group, config.vipName);
         }
+    }
+
+    void MarkOwnLevel(Node group, string? name)
+    {
+        Get("VipObj/VipObj_Particle01").Position = new Vector3(group.Position.X, FirstParticleY, 0);
+        Get("VipObj/VipObj_Particle02").Position = new Vector3(group.Position.X, SecondParticleY, 0);
+        Get<Label>("VipChipTxt1").Text = name?.ToUpperInvariant() ?? "";
     }
 
     void ClickCollectBtn()

@@ -13,6 +13,8 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     const float WindUpTime = .8f;
     const float AccelerateTime = 2.2f;
     const float UniformTime = 2;
+    const float WindUpSpeed = -20;
+    const float SpeedGain = 330;
     const int TurnsToStop = 3;
     const float RollFadeTime = 1;
     const float StopShowTime = 3;
@@ -20,7 +22,6 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     const float JackpotShowTime = 3;
     const float PauseAfterJackpot = .5f;
 
-    static readonly Vector3 smallScreenScale = new(.8f, .8f, 1);
     static readonly string[] jackpotLabels = ["MiniObj/MiniTxt1", "MajorObj/MajorTxt1", "GrandObj/GrandTxt1"];
 
     Button spinBtn = null!;
@@ -48,7 +49,7 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
             statusSpinHandler = _ => OfferSkip(),
             endSpinHandler = EndSpin,
         });
-        wheelController.SetAccelate(-20, 330);
+        wheelController.SetAccelate(WindUpSpeed, SpeedGain);
         wheelController.SetDeceTurnNum(TurnsToStop);
         EnableUpdate(2);
         if (FreeBonusGuide.IsDue(FreeBonusGuide.SpinWheel))
@@ -60,20 +61,14 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     void ShowGuide()
     {
         var guide = guideView = AddChildView(new UIView("DailyWheelGuide"));
-        guide.Load(transform, callback: () => FitToScreen(guide.transform));
+        guide.Load(transform, callback: () => guide.transform.ShrinkOnSmallScreen());
         Log.LogStateEvent("ShowGuideDailyWheel", stepId: StepId.ID_GUIDE_DAILY_WHEEL);
-    }
-
-    static void FitToScreen(Node node)
-    {
-        if (Utils.isSmallScreen)
-            node.Scale = smallScreenScale;
     }
 
     public override void OnViewReady()
     {
         SubscribeEvent<EventFreeBonusClaimWheelSuccess>(_ => ClaimSuccess());
-        FitToScreen(Get("Container"));
+        Get("Container").ShrinkOnSmallScreen();
         var disc = Get("Container/WheelObj/WheelCircleObj");
         foreach (var (i, chips) in Bonus.wheelChips.Where(chips => chips > 0).Index())
             disc.Need<Label>($"TxtObj/WheelTxt_{i + 1}").Text = chips.GetAbbreviationFormat();

@@ -14,16 +14,14 @@ public class FeatureHotDay(Client client) : LevelLockedFeature(FeatureType.BILLB
     public long bonusChips { get; private set; }
 
     /// <summary>The entries that are shown. A place in this list can differ from the entry's own index.</summary>
-    public List<HotDayEntryVO> TabList => tabDataList.FindAll(static entry => entry.entryType == FeatureBillboardEntryType.DEAL_FIRST
-        ? Client.Iap?.GetHandler<FirstShopHandler>()?.HaveDealFirst() == true
-        : entry.entryType != FeatureBillboardEntryType.UNDEFINED && Enum.IsDefined(entry.entryType));
+    public List<HotDayEntryVO> TabList => tabDataList.FindAll(IsShown);
 
     public int GetUnReadCount() => TabList.Count(static entry => entry.IsUnread);
 
     public FeatureBillboardStatusType GetHotDayStatus() =>
         status == FeatureBillboardStatusType.CLAIMED || GetUnReadCount() > 0 ? status : FeatureBillboardStatusType.FINISH;
 
-    /// <summary>Seconds until the period ends. Whoever finds it over sets off the request for the next one.</summary>
+    /// <summary>Seconds until the period ends. Once it is over, this also asks the server for the next one.</summary>
     public int GetLeftTime() => SecondsUntil(endTime);
 
     public override void SyncRemoteFeatureInfo(JsonObject? featureInfo)
@@ -59,10 +57,15 @@ public class FeatureHotDay(Client client) : LevelLockedFeature(FeatureType.BILLB
     public void ClaimReward(Action<long> callBack, Action errorCallBack) => Ask(FeatureActionType.BILLBOARD_CLIAM_BONUS, [], result =>
     {
         status = ReadStatus(result);
-        var settlements = FeatureItemFactory.InstantiateItemSettlements(result["settlements"] as JsonArray, "Billboard") ?? [];
-        MiscUtil.SettleFeatureItems(settlements);
-        callBack(settlements.OfType<FeatureItemChipsSettlement>().Sum(chips => chips.delta));
+        callBack(Settle(result, "Billboard", key: "settlements").OfType<FeatureItemChipsSettlement>().Sum(chips => chips.delta));
     }, errorCallBack);
+
+    static bool IsShown(HotDayEntryVO entry) => entry.entryType switch
+    {
+        FeatureBillboardEntryType.UNDEFINED => false,
+        FeatureBillboardEntryType.DEAL_FIRST => Client.Iap?.GetHandler<FirstShopHandler>()?.HaveDealFirst() == true,
+        var type => Enum.IsDefined(type),
+    };
 
     static FeatureBillboardStatusType ReadStatus(JsonObject json) => (FeatureBillboardStatusType)JsonHelper.Parse("status", 0, json);
 }

@@ -13,7 +13,6 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
     const float ColumnMargin = 8;
     const float ScrollTime = .2f;
     const float FillTime = .3f;
-    const float SmallScreenScale = .8f;
 
     readonly List<Node> tabObjList = [];
     List<HotDayEntryVO> entries = [];
@@ -36,10 +35,11 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         BindClick("UI/ArrowUpBtn", OnTabUp);
         BindClick("UI/ArrowDownBtn", OnTabDown);
         CloseTipElsewhere(BindClick("UI/InfoBtn", OnClickInfo), "UI/InfoTipObj");
-        CloseTipElsewhere(rewardBtn = BindClick("UI/RewardIcon/RewardIcon", OnClickCollect), "UI/RewardTipObj");
+        rewardBtn = BindClick("UI/RewardIcon/RewardIcon", OnClickCollect);
+        CloseTipElsewhere(rewardBtn, "UI/RewardTipObj");
         if (!Utils.isSmallScreen || Client.ViewCtrl.IsPortrait)
             return;
-        Get("UI").Scale = new Vector3(SmallScreenScale, SmallScreenScale, 1);
+        Get("UI").ShrinkOnSmallScreen();
         Get("UI/TabObj/BlackTop").Active = Get("UI/TabObj/BlackBottom").Active = true;
     }
 
@@ -151,6 +151,13 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
 
     void UpdateBottom()
     {
+        ShowPagesRead();
+        ShowBonus();
+        Update();
+    }
+
+    void ShowPagesRead()
+    {
         foreach (var (entry, tab) in entries.Zip(tabObjList))
             tab.Need("DianDian").Active = entry.IsUnread;
         int read = entries.Count(entry => !entry.IsUnread);
@@ -158,20 +165,22 @@ public sealed class HotDayDialog(string address) : BaseDialog(address)
         var bar = Get<Picture>("UI/Progress/ProgressBar");
         Launch.Stage.Tweens.Stop(bar);
         bar.TweenFill(read / Math.Max(1f, entries.Count), FillTime);
+    }
 
+    void ShowBonus()
+    {
         var status = HotDay.GetHotDayStatus();
         bool claimed = status == FeatureBillboardStatusType.CLAIMED;
         Get<Label>("UI/ChipTxt").Text = HotDay.bonusChips.GetCommaFormat();
         Get("UI/ChipTxt").Active = !claimed;
         Get("UI/TimeObj").Active = claimed;
         Get<Animator>("UI/RewardIcon").Play(claimed ? "Claimed" : status == FeatureBillboardStatusType.FINISH ? "Idle" : "Normal");
-        Update();
     }
 
     void CloseTipElsewhere(Button button, string tipPath)
     {
         var tip = Get(tipPath);
-        button.Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(() => tip.Active = false);
+        button.OnDeselected(() => tip.Active = false);
     }
 
     void ToggleTip(string path) => Get(path).Active = !Get(path).Active;

@@ -16,11 +16,7 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
     public override void BindingViewVariable()
     {
         hotAnimator = transform.Get<Animator>()!;
-        BindClick("HotBtn", OnHotClicked).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(() =>
-        {
-            if (ShowsTip)
-                hotAnimator.Play("Lock");
-        });
+        BindClick("HotBtn", OnHotClicked).OnDeselected(CloseTip);
         EnableUpdate(1);
     }
 
@@ -35,6 +31,7 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
 
     public override void OnEnable() => UpdateContent();
 
+    /// <summary>Reading the time fetches the next period's pages once this one is over.</summary>
     public override void Update()
     {
         if (IsOpen)
@@ -53,6 +50,12 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
         int unread = IsOpen ? Client.HotDay.GetUnReadCount() : 0;
         Get<Label>("num/Text").Text = $"{unread}";
         Get("num").Active = unread > 0;
+    }
+
+    void CloseTip()
+    {
+        if (ShowsTip)
+            hotAnimator.Play("Lock");
     }
 
     void OnHotClicked()

@@ -3,7 +3,7 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>Keeps a row's view with its node while the list uses that again.</summary>
+/// <summary>Keeps a row's view with its node, which the list reuses.</summary>
 public sealed class CouponItemView : Component
 {
     public InboxCouponBase? Row { get; set; }
@@ -12,7 +12,7 @@ public sealed class CouponItemView : Component
 /// <summary>A row of the inbox. It is used again for other coupons of its kind, also while an answer is on its way.</summary>
 public abstract class InboxCouponBase(Node node) : UIView(node)
 {
-    const int FramesPerLook = 5;
+    const int FramesPerCheck = 5;
 
     Node? viewPort;
     Label? timeTxt;
@@ -39,7 +39,7 @@ public abstract class InboxCouponBase(Node node) : UIView(node)
             return;
         if (couponData.GetLeftTime() != shownSeconds)
             ShowTime();
-        if (Launch.Stage.Clock.Frame % FramesPerLook == 0 && transform.getScreenRect().IntersectsWith(viewPort.getScreenRect()))
+        if (Launch.Stage.Clock.Frame % FramesPerCheck == 0 && transform.getScreenRect().IntersectsWith(viewPort.getScreenRect()))
             Client.Inbox.AddDisplayList(couponData.couponId);
     }
 

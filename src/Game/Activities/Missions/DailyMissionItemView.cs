@@ -9,6 +9,8 @@ public sealed class DailyMissionItemView(Node node) : UIView(node)
     // A shorter bar would lose its round ends.
     const float ShortestBar = 26f / 242;
     const float ClaimDelay = .9f;
+    const float OtherRewardsAlpha = .55f;
+    const int DigitsOfShortenedSum = 10;
 
     Button claimBtn = null!;
 
@@ -26,8 +28,8 @@ public sealed class DailyMissionItemView(Node node) : UIView(node)
         Get("CompletedObj").Active = task.IsClaimed();
         Get("CompletedBg").Active = Get("ItemTitle").Active = !current;
         Get<Label>("ItemTitle").Text = $"MISSION {taskIndex + 1}";
-        Get("Rewards").GetOrAdd<Fade>().Alpha = current ? 1 : .55f;
-        Get<Label>("Rewards/Chips").Text = task.RewardChips.GetCommaOrSimplify(10);
+        Get("Rewards").GetOrAdd<Fade>().Alpha = current ? 1 : OtherRewardsAlpha;
+        Get<Label>("Rewards/Chips").Text = task.RewardChips.GetCommaOrSimplify(DigitsOfShortenedSum);
         Get<Label>("Rewards/Score").Text = $"+{task.RewardAmount(FeatureItemType.SCORE_REWARD)}";
         Get("ProgressingObj").Active = current;
         if (current)

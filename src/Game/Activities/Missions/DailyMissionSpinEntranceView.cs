@@ -27,7 +27,7 @@ public sealed class DailyMissionSpinEntranceView(Node node) : UIView(node)
         messages = Get<Animator>("Messages");
         bottomTxt = Get<Label>("Caption");
         circleImg = Get<Picture>("MissionBtn/jindu");
-        BindClick("MissionBtn", OnMissionClick).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseLockTip);
+        BindClick("MissionBtn", OnMissionClick).OnDeselected(CloseLockTip);
     }
 
     public override void OnViewReady()

@@ -22,7 +22,7 @@ public class FeatureDailyMission(Client client) : LevelLockedFeature(FeatureType
     public FeatureTask? GetCurrentTask() => taskList.ElementAtOrDefault(taskIndex);
     public int GetUnFinishedTaskCount() => taskList.Count(task => !task.IsClaimed());
 
-    /// <summary>Seconds until the day ends. Whoever finds it over sets off the request for the next one.</summary>
+    /// <summary>Seconds until the day ends. Once it is over, this also asks the server for the next one.</summary>
     public int GetLeftTime() => SecondsUntil(endTime);
 
     public int GetScoreLeftTime() => SecondsUntil(scoreInfo.endTime);

@@ -22,12 +22,8 @@ public sealed class MilestoneTrackView(Node node) : UIView(node)
     {
         progressBar = Get<Picture>("MilestoneBar_Jindu");
         tip = Get<Animator>("MilestonePo");
-        for (int i = 0; i < Points; i++)
-        {
-            int point = i;
-            BindClick($"Milestone_Dikuang{point + 1}", () => OnMileStonePointClick(point))
-                .Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
-        }
+        foreach (int point in Enumerable.Range(0, Points))
+            BindClick(PathOf(point), () => OnMileStonePointClick(point)).OnDeselected(CloseTip);
         SubscribeEvent<EventDailyMissionCupCanvas>(SetCupCanvas);
     }
 
@@ -49,7 +45,7 @@ public sealed class MilestoneTrackView(Node node) : UIView(node)
         for (int i = 0; i < Math.Min(Points, Score.pointList.Count); i++)
         {
             var point = Score.pointList[i];
-            var button = Get($"Milestone_Dikuang{i + 1}");
+            var button = Get(PathOf(i));
             button.Position = button.Position with { X = PlaceOf((float)point.score / ScoreInfo.FullScore) };
             button.Need<Label>("Score").Text = point.label;
             Chest(i).Play(point.IsClaimed() ? "JinbiComplete" : "JinbiIdle");
@@ -63,7 +59,9 @@ public sealed class MilestoneTrackView(Node node) : UIView(node)
         SoundManager.Instance?.PlaySfx("Mission_Milestone");
     }
 
-    Animator Chest(int point) => Get<Animator>($"Milestone_Dikuang{point + 1}/Milestone{point + 1}");
+    static string PathOf(int point) => $"Milestone_Dikuang{point + 1}";
+
+    Animator Chest(int point) => Get<Animator>($"{PathOf(point)}/Milestone{point + 1}");
 
     float PlaceOf(float progress) => progressBar.Node.Position.X + progressBar.Node.Layout!.Width * (progress - .5f);
 
@@ -76,7 +74,7 @@ public sealed class MilestoneTrackView(Node node) : UIView(node)
             return;
         }
         tipPoint = point;
-        tip.Node.Position = tip.Node.Position with { X = Get($"Milestone_Dikuang{point + 1}").Position.X };
+        tip.Node.Position = tip.Node.Position with { X = Get(PathOf(point)).Position.X };
         Get<Label>("MilestonePo/Bubble/Text").Text = (Score.pointList.ElementAtOrDefault(point)?.RewardChips ?? 0).GetAbbreviationFormat();
         tip.Play("Appear");
     }

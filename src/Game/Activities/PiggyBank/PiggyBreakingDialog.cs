@@ -2,7 +2,7 @@ using Parlune.Engine;
 
 namespace Hotfix;
 
-/// <summary>Three blows break a bank that was bought; collecting the purchase pays it. It can be closed only when that has failed.</summary>
+/// <summary>Three blows break a bank that was bought; collecting the purchase pays it. It can be closed only if that fails.</summary>
 public class PiggyBreakingDialog : PiggyDialog
 {
     protected const int Blows = 3;
@@ -43,7 +43,8 @@ public class PiggyBreakingDialog : PiggyDialog
     {
         if (currentIndex == Blows || mainAnimator.State.StartsWith("Break_", StringComparison.Ordinal))
             return;
-        mainAnimator.Play($"Break_{++currentIndex}");
+        currentIndex++;
+        mainAnimator.Play($"Break_{currentIndex}");
         DelayCall(HitSoundDelay, PlayHitSound);
         if (currentIndex < Blows)
             return;

@@ -42,15 +42,13 @@ public sealed class PiggyMainDialog(string address) : PiggyOfferDialog(address)
 {
     const string HowToPlay = "UI/PiggyHowtoplay";
 
-    static readonly Vector3 smallScreenScale = new(.8f, .8f, 1);
-
     static string Pig => Client.ViewCtrl.IsPortrait ? "UI/PiggyPigV" : "UI/PiggyPig";
     static bool IsFull => Piggy.Bank?.IsFull() == true;
 
     public override void BindingViewVariable()
     {
-        if (!Client.ViewCtrl.IsPortrait && Utils.isSmallScreen)
-            Get("UI").Scale = smallScreenScale;
+        if (!Client.ViewCtrl.IsPortrait)
+            Get("UI").ShrinkOnSmallScreen();
         BindOffer($"{Pig}/MainDian/PiggyTxt", Pig, "piggy_buy_click", "piggy_buy_succeed");
         BindClick("PiggyXBtn", OnCloseClicked);
         BindClick("PiggySmBtn", OnInfoClick);

@@ -22,7 +22,7 @@ public sealed class PiggyTitleEntranceView(Node node) : UIView(node)
         animator = transform.Get<Animator>()!;
         tipObj = Get("PiggyTipsLock");
         piggyBtn = BindClick("PiggyBtn", OnPiggyClick);
-        piggyBtn.Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideTip);
+        piggyBtn.OnDeselected(HideTip);
         if (Client.ViewCtrl.IsPortrait)
             tipObj.Position = tipObj.Position with { X = PortraitTipX };
     }

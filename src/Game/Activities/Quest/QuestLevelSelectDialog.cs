@@ -15,7 +15,8 @@ public sealed class QuestLevelSelectDialog(string address) : BaseDialog(address)
 
     readonly List<QuestLevelSelectItemView> itemList = [];
 
-    public static void Popup(QuestMainUIDialog map) => DialogManager.ShowDialog<QuestLevelSelectDialog>("dovid_quest_level_select_panel", map);
+    public static void Popup(QuestMainUIDialog map) =>
+        DialogManager.ShowDialog<QuestLevelSelectDialog>("dovid_quest_level_select_panel", map);
 
     public override void BindingViewVariable()
     {

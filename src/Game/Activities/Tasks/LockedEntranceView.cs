@@ -22,7 +22,7 @@ public abstract class LockedEntranceView(Node node) : UIView(node)
             open();
             SoundManager.PlaySlotClickSound();
         });
-        BindClick($"LockObj/{name}1", OnLockClick).Node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(CloseTip);
+        BindClick($"LockObj/{name}1", OnLockClick).OnDeselected(CloseTip);
     }
 
     protected virtual void UpdateContent()

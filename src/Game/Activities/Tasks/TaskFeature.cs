@@ -16,10 +16,10 @@ public abstract class TaskFeature(FeatureType type, Client client) : FeatureBase
                 failed?.Invoke();
         });
 
-    /// <summary>Gives the player the rewards of a claim. Showing them in the title bar is the caller's.</summary>
-    protected static List<FeatureItemSettlement> Settle(JsonObject result, string source)
+    /// <summary>Gives the player the rewards of a claim. The caller shows them in the title bar.</summary>
+    protected static List<FeatureItemSettlement> Settle(JsonObject result, string source, string key = "rewardItems")
     {
-        var settlements = FeatureItemFactory.InstantiateItemSettlements(result["rewardItems"] as JsonArray, source) ?? [];
+        var settlements = FeatureItemFactory.InstantiateItemSettlements(result[key] as JsonArray, source) ?? [];
         MiscUtil.SettleFeatureItems(settlements);
         return settlements;
     }
@@ -28,7 +28,7 @@ public abstract class TaskFeature(FeatureType type, Client client) : FeatureBase
 /// <summary>A feature with tasks that opens at a level, and fetches its data anew when the player gets there.</summary>
 public abstract class LevelLockedFeature(FeatureType type, Client client, int defaultLevel) : TaskFeature(type, client)
 {
-    // All players' days end at the same moment; a few seconds of chance spread their requests.
+    // All players' days end at the same moment; a few random seconds spread their requests.
     const int ShortestDelay = 3;
     const int LongestDelay = 9;
 
@@ -37,7 +37,7 @@ public abstract class LevelLockedFeature(FeatureType type, Client client, int de
     double nextRefreshTime;
     int delayTime;
 
-    /// <summary>The data that the feature has are those of a player who may use it.</summary>
+    /// <summary>The data were fetched when the player had the level already.</summary>
     bool fetchedOpen;
 
     public int LimitLevel { get; protected set; } = defaultLevel;

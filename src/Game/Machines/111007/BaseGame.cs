@@ -13,15 +13,14 @@ public class EnterRoomLogicHandler111007(ISlotLogicContext context) : EnterRoomL
         context.Map().InitPos(Math.Max(0, extra.MapInfo.position - (extra.IsWaitAnime ? 1 : 0)));
         context.Meter().UpdateInitShow(GetSlipperZoomSize(), GetSliperFlySpeed());
 
-        var jump = new ProcessArgs(isEnterRoomJump: true);
         if (extra.HasLinkGame)
         {
             GoldClocks.RestoreSymbols(context);
             context.SpinUiView.UpdateTotalBet(false);
-            context.EnterProcess(ProcessType.TYPE_LINK_GAME, jump);
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
         }
         else if (MachineState.FreeSpin is { NextIsFreeSpin: true, IsAwardRound: false })
-            context.EnterProcess(ProcessType.TYPE_FREE_SPIN_BEGIN, jump);
+            ResumeIn(ProcessType.TYPE_FREE_SPIN_BEGIN);
         else
             callback();
     }
@@ -73,6 +72,7 @@ public class BonusGameLogicHandler111007 : BonusGameLogicHandler
     void PlaySlipperAnime(List<Coordinate> slippers)
     {
         PlaySound("BonusAppear");
+        // One slipper raises the bar for all: the lowest and rightmost, which starts nearest to the meter.
         var raisesBar = Enumerable.Reverse(slippers).MinBy(cell => cell.row - cell.col);
         foreach (var cell in slippers)
             context.Meter().PlayFlyAnime(context.CellAt(cell).Transform.WorldPosition, showUp: ReferenceEquals(cell, raisesBar));

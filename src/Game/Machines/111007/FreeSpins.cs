@@ -84,7 +84,7 @@ public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpin
 
     protected override FreeSpinEndDialog? OpenFreeSpinEndDialog(string address)
     {
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         FadeOutMusic();
         PlaySound("FreeWin");
         return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog1110007>(address);

@@ -92,14 +92,10 @@ public class SymbolLockView(Node node, ISlotResourceProvider resProvider) : Slot
         Sort(col, row, RestingOrder);
     }
 
-    void Sort(int col, int row, int order)
-    {
-        var group = showObjs[(col, row)].GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.SlotSymbol, order + col * Rows - row);
-    }
+    void Sort(int col, int row, int order) => showObjs[(col, row)].SortAt(Layers.SlotSymbol, order + col * Rows - row);
 }
 
-/// <summary>The reels never stop on a gold clock: it lies over them already. Nor does a clock peep in from beyond the window.</summary>
+/// <summary>The reels never stop on a gold clock: it lies over them already. No clock stops just outside the window.</summary>
 public class SymbolSequenceProvider111007(int inSubjectId, PanelState inPanelState, ISlotResourceProvider provider)
     : SymbolSequenceProvider(inSubjectId, inPanelState, provider)
 {
@@ -171,8 +167,10 @@ public class WinLineBlinkLogicHandler111007(ISlotLogicContext context) : WinLine
     {
         var extra = MachineState.Extra();
         if (MachineState.FreeSpin.isFreeSpin)
-            foreach (var cell in extra.scatterGolds.Where(cell => !extra.addScattetGolds.Exists(added => added.IsAt(cell))))
+        {
+            foreach (var cell in extra.scatterGolds.Where(cell => !extra.addScattetGolds.Exists(cell.IsAt)))
                 context.ShowSymbol(cell, GoldClock);
+        }
         base.HandleLogic(processType, continuation);
     }
 }

@@ -69,26 +69,15 @@ public class SlotContextInitializer111007(int inSubjectId) : SlotContextInitiali
         new SymbolSequenceProvider111007(SubjectId, state, context.ResourceProvider),
         new PanelAnimationPlayController111007(context));
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView111007(Add(context, "Slot_111007_Jackpot", JackpotPlace));
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView111007(context.AddToMachine("Slot_111007_Jackpot", JackpotPlace)));
 
     public override void InitializeCustomView(SlotContext context)
     {
-        var map = new FeatureView111007(Add(context, "Slot_111007_Feature", MapPlace), context.ResourceProvider);
+        var map = new FeatureView111007(context.AddToMachine("Slot_111007_Feature", MapPlace), context.ResourceProvider);
         context.AddView(map);
-        context.AddView(new SlipperCollectView(Add(context, "Slot_111007_Collect", MeterPlace), context, map.OnClicked));
+        context.AddView(new SlipperCollectView(context.AddToMachine("Slot_111007_Collect", MeterPlace), context, map.OnClicked));
         context.AddView(new SymbolLockView(context.PanelViews[0].Transform.Need("PanelReelContainer/LockLayer"), context.ResourceProvider));
         context.AddView(new PickView111007(context.AddToMachine("Slot_111007_Pick"), context.ResourceProvider));
-    }
-
-    Node Add(SlotContext context, string address, Vector3 place)
-    {
-        var node = context.AddToMachine(address);
-        node.Position = place;
-        return node;
     }
 }

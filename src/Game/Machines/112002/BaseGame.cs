@@ -40,6 +40,9 @@ public class ReelAnimationLogicHandler112002(ISlotLogicContext context) : ReelAn
             ((LinkGameLogicHandler112002)context.GetLogicHandler(LogicHandlerType.TYPE_LINK_GAME)!).OnReelStop(reelView.ReelIndex);
         continuation();
     }
+
+    /// <summary>The frame's template has its own drawing order.</summary>
+    protected override void SortDrum(Node drum) { }
 }
 
 public class PanelView112002(Node node, bool hasLinkLayer) : PanelView(node, hasLinkLayer)

@@ -60,17 +60,22 @@ public class SceneBackgroundView112002 : SceneBackgroundView
         (Mermaid.Position, Mermaid.Scale) = (Away, new Vector3(AwayScale));
     }
 
-    public void PlayMerMaidMoveIn()
+    public void PlayMerMaidMoveIn(bool needAnim)
     {
         Mermaid.Active = true;
-        Swim(Swim(NewSequence(), Leaning, LeanScale, DartTime), Vector3.Zero, 1, LeanTime);
+        if (needAnim)
+            Swim(Swim(NewSequence(), Leaning, LeanScale, DartTime), Vector3.Zero, 1, LeanTime);
+        else
+            (Mermaid.Position, Mermaid.Scale) = (Vector3.Zero, Vector3.One);
     }
 
     void PlayMermaid(string state)
     {
-        tIdlePass = 0;
+        ResetTrigger();
         animatorMermaid.Play(state);
     }
+
+    void ResetTrigger() => tIdlePass = 0;
 
     Sequence NewSequence() => Launch.Stage.Tweens.Sequence(transform);
 

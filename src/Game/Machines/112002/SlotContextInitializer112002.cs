@@ -11,6 +11,9 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
     const float ShortScreen = .93f;
     const double VeryShortScreen = .9;
 
+    /// <summary>How far things move up, in units, on a short screen and on a very short one.</summary>
+    static readonly (float Short, float VeryShort) ReelsRaise = (.7f, 1), TitleRaise = (0, -.2f), RespinTitleRaise = (.4f, .2f);
+
     static readonly Vector3 CutScenePlace = new(-31.62f, 1.75f, 0);
 
     static float ScreenScale => ViewController.GetViewAdaptScale();
@@ -55,7 +58,7 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
     {
         var root = context.Lagoon().Transform.Need("Root");
         if (ScreenScale < ShortScreen)
-            root.WorldPosition += Vector3.UnitY * (ScreenScale < VeryShortScreen ? 1 : .7f);
+            root.WorldPosition += Raise(ReelsRaise);
         base.InitializePanelView(context);
         foreach (var panel in context.PanelViews)
             panel.Transform.WorldPosition = root.Need($"Reel{panel.panelId}").WorldPosition;
@@ -75,21 +78,21 @@ public class SlotContextInitializer112002(int inSubjectId) : SlotContextInitiali
 
         if (ScreenScale >= ShortScreen)
             return;
-        bool veryShort = ScreenScale < VeryShortScreen;
         title.Transform.Scale = respinTitle.Transform.Scale = new Vector3(ScreenScale);
-        title.Transform.WorldPosition -= Vector3.UnitY * (veryShort ? .2f : 0);
-        respinTitle.Transform.WorldPosition += Vector3.UnitY * (veryShort ? .2f : .4f);
+        title.Transform.WorldPosition += Raise(TitleRaise);
+        respinTitle.Transform.WorldPosition += Raise(RespinTitleRaise);
     }
 
     public override void InitializeAnimationView(SlotContext context)
     {
-        var cutScene = context.AddToMachine("Slot_112002_Mermaid_T");
-        cutScene.Position = CutScenePlace;
+        var cutScene = context.AddToMachine("Slot_112002_Mermaid_T", CutScenePlace);
         cutScene.Active = false;
         context.AddView(new AnimationView(cutScene));
     }
 
-    Node LoadAt(SlotContext context, string address, string anchor)
+    static Vector3 Raise((float Short, float VeryShort) by) => Vector3.UnitY * (ScreenScale < VeryShortScreen ? by.VeryShort : by.Short);
+
+    static Node LoadAt(SlotContext context, string address, string anchor)
     {
         var node = context.AddToMachine(address);
         node.WorldPosition = context.Lagoon().Transform.Need(anchor).WorldPosition;

@@ -17,7 +17,7 @@ static class Machine112004
 
     public static JackpotView112004 Jackpots(this ISlotLogicContext context) => (JackpotView112004)context.JackpotViews[0];
 
-    /// <summary>Woods and reels, as the house game or the base game has them.</summary>
+    /// <summary>Switches background and reels between their looks for the house game and the base game.</summary>
     public static void ShowLook(this ISlotLogicContext context, bool houseGame)
     {
         ((SceneBackgroundView112004)context.BackgroundView!).UpBgView(!houseGame);

@@ -48,16 +48,13 @@ public class SlotContextInitializer112004(int inSubjectId) : SlotContextInitiali
     /// <summary>The template's root holds the wolf too.</summary>
     protected override PanelView MakePanelView(Node node, int panelId) => base.MakePanelView(node.Need("Node"), panelId);
 
-    public override void InitializeSceneBackground(SlotContext context)
-    {
-        var node = context.AddToMachine("Slot_112004_Background");
-        context.AddView(new SceneBackgroundView112004(node));
-    }
+    public override void InitializeSceneBackground(SlotContext context) =>
+        context.AddView(new SceneBackgroundView112004(context.AddToMachine("Slot_112004_Background")));
 
     public override void InitializeJackpotView(SlotContext context)
     {
-        var node = context.AddToMachine("Slot_112004_Jackpot", new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace });
-        AddJackpotView(context, new JackpotView112004(node));
+        var holder = new Node("JackpotNode", context.GetTransform()) { Position = JackpotPlace };
+        AddJackpotView(context, new JackpotView112004(context.AddToMachine("Slot_112004_Jackpot", holder)));
     }
 
     public override void InitializeCustomView(SlotContext context)

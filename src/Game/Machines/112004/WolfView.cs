@@ -14,6 +14,7 @@ public class WolfView : SlotView
     const float HowlSoundDelay = 1;
     const float HowlTime = 4.1f;
     const float AlarmFadeTime = 1;
+    const float FromCurrentVolume = -1;
     const float AlarmStopDelay = 1.2f;
     const float LurkTime = 5.8f;
     const float OpenTime = 5;
@@ -103,7 +104,7 @@ public class WolfView : SlotView
     public void EndAlarm()
     {
         frame.Play("DrommderOut");
-        AudioUtil.Instance.FadeOutAudio(AlarmSound, AlarmFadeTime, -1);
+        AudioUtil.Instance.FadeOutAudio(AlarmSound, AlarmFadeTime, FromCurrentVolume);
         context.DelayCall(AlarmStopDelay, () => AudioUtil.Instance.StopAudioFx(AlarmSound));
     }
 

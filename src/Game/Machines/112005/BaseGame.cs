@@ -12,7 +12,7 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
         var wheel = new CircleWheelView112005(context.Reels().Transform.Need("UI/circleWheel/Slot_112005_CircleWheel"));
         MachineState.Panel().circleWheel = wheel;
         context.AddView(wheel);
-        wheel.SetPanelSpinState(false, false);
+        wheel.SetPanelSpinState(isSpinState: false, isNeedAnimation: false);
         MachineState.Wheel().ChangeCircleWheelContext();
         context.Album().ShowItemCount();
         context.Jackpots().UpdateCollectBtnState();
@@ -20,7 +20,7 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
         if (free.freeWheelInfo != null && MachineState.HasWheelGame())
         {
             JumpTo(ProcessType.TYPE_SCATTER_GAME);
-            wheel.SetPanelSpinState(true, false);
+            wheel.SetPanelSpinState(isSpinState: true, isNeedAnimation: false);
         }
         else if (free.NextIsFreeSpin)
         {
@@ -41,7 +41,7 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
     void JumpTo(ProcessType step)
     {
         context.SpinUiView.UpdateTotalBet(false);
-        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(step);
     }
 }
 

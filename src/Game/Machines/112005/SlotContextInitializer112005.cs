@@ -29,29 +29,19 @@ public class SlotContextInitializer112005(int inSubjectId) : SlotContextInitiali
     }
 
     /// <summary>The multipliers are revealed before the lines that they multiply, and the big win comes after both.</summary>
-    public override SequenceProcessController BuildProcessStructure(IProcessContext context)
-    {
-        Process Step(ProcessType type) => new(context, type);
-        var spin = new LoopProcessController().Add(
-            Step(ProcessType.TYPE_SUB_ROUND_START),
-            Step(ProcessType.TYPE_SPIN),
-            Step(ProcessType.TYPE_SPECIAL_GAME),
-            Step(ProcessType.TYPE_BONUS_GAME),
-            Step(ProcessType.TYPE_WIN_LINK_BLINK),
-            Step(ProcessType.TYPE_PANEL_WIN_UPDATE),
-            Step(ProcessType.TYPE_SHOW_WIN_EFFECT),
-            Step(ProcessType.TYPE_SCATTER_GAME),
-            Step(ProcessType.TYPE_LINK_GAME),
-            Step(ProcessType.TYPE_SUB_ROUND_END));
-        var round = new LoopProcessController().Add(
-            Step(ProcessType.TYPE_WAIT_FOR_SPIN),
-            Step(ProcessType.TYPE_FREE_SPIN_BEGIN),
-            Step(ProcessType.TYPE_ROUND_START),
-            spin,
-            Step(ProcessType.TYPE_FREE_SPIN_END),
-            Step(ProcessType.TYPE_ROUND_END));
-        return new SequenceProcessController().Add(Step(ProcessType.TYPE_ENTER_ROOM), round);
-    }
+    protected override List<ProcessType> SubRoundSteps() =>
+    [
+        ProcessType.TYPE_SUB_ROUND_START,
+        ProcessType.TYPE_SPIN,
+        ProcessType.TYPE_SPECIAL_GAME,
+        ProcessType.TYPE_BONUS_GAME,
+        ProcessType.TYPE_WIN_LINK_BLINK,
+        ProcessType.TYPE_PANEL_WIN_UPDATE,
+        ProcessType.TYPE_SHOW_WIN_EFFECT,
+        ProcessType.TYPE_SCATTER_GAME,
+        ProcessType.TYPE_LINK_GAME,
+        ProcessType.TYPE_SUB_ROUND_END,
+    ];
 
     public override void InitializeMachineState(MachineState state)
     {
@@ -94,12 +84,8 @@ public class SlotContextInitializer112005(int inSubjectId) : SlotContextInitiali
     protected override void BuildPanel(SlotContext context, PanelView view, PanelState state) => view.BuildPanel<ReelView>(
         state, new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider), new PanelAnimationPlayController112005(context));
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView112005(context.Reels().Transform.Need("UI/jackpot/Slot_112005_Jackpot"), context);
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView112005(context.Reels().Transform.Need("UI/jackpot/Slot_112005_Jackpot"), context));
 
     static void StartAlbumSpins(SlotContext context)
     {
@@ -112,6 +98,6 @@ public class SlotContextInitializer112005(int inSubjectId) : SlotContextInitiali
     static void AddAlbumChips(SlotContext context, long winChips)
     {
         context.CountWin(winChips);
-        EventBus.Dispatch(new EventBalanceUpdate(winChips, "Spin_Win", true, true));
+        EventBus.Dispatch(new EventBalanceUpdate(winChips, "Spin_Win", hasAnimation: true, mute: true));
     }
 }

@@ -2,7 +2,7 @@ using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 
-/// <summary>Dresses tree and bubbles, and takes a player who comes back into his feature.</summary>
+/// <summary>Shows tree and bubbles, and takes a player who comes back into his feature.</summary>
 public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomLogicHandler(context)
 {
     protected override void OnHandleLogic(Action callback)
@@ -34,7 +34,7 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
     void JumpTo(ProcessType step)
     {
         context.SpinUiView.UpdateTotalBet(false);
-        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+        ResumeIn(step);
     }
 }
 

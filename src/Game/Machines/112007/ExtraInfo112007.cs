@@ -29,7 +29,7 @@ public class PickInfos : IJsonParseable
     public bool finishPick;
     public bool triggerPick;
 
-    /// <summary>What this pick held: from 1 up free games, else so many more picks below 0.</summary>
+    /// <summary>What this pick held: so many free games or, if negative, so many more picks.</summary>
     public int pickValue;
 
     /// <summary>Picks made.</summary>

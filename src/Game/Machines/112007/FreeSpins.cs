@@ -75,14 +75,5 @@ public class FreeSpinEndLogicHandler112007(ISlotLogicContext context) : FreeSpin
 
 public class FreeSpinEndDialog112007(Node node) : FreeSpinEndDialog(node)
 {
-    bool onClicked;
-
-    public override void OnCollectClicked()
-    {
-        if (onClicked)
-            return;
-        onClicked = true;
-        Transform.Need<Button>("UI/CollectBtn").Interactable = false;
-        AnimationUtil.PlayAnimation(Transform, "Finish", base.OnCollectClicked);
-    }
+    public override void OnCollectClicked() => AnswerAfterLeaving("Finish");
 }

@@ -21,7 +21,10 @@ public class PanelState112007 : PanelState
     public PanelState112007(MachineState state, int panelIndex) : base(state, panelIndex)
     {
         for (int i = 0; i < m1JackpotRate.Length; i++)
-            m1JackpotRate[i] = totalRate += state.machineConfig.Get<int>($"m1JackpotRate{i}");
+        {
+            totalRate += state.machineConfig.Get<int>($"m1JackpotRate{i}");
+            m1JackpotRate[i] = totalRate;
+        }
         labels = [.. m1JackpotRate.Select((_, i) => new SymbolExtraInfo112007(state.Context.ResourceProvider, NoLabel + i))];
     }
 
@@ -64,7 +67,7 @@ public class SymbolExtraInfo112007(ISlotResourceProvider provider, int jacklv) :
     static readonly string[] JackpotName = ["Slot_112007_WD_Mini", "Slot_112007_WD_Minor", "Slot_112007_WD_Major", "Slot_112007_WD_Grand"];
     static readonly string[] PlateName = Array.ConvertAll(JackpotName, name => name + "bg");
 
-    public static void Dress(ISlotResourceProvider provider, Picture word, Picture plate, int level)
+    public static void ShowLabel(ISlotResourceProvider provider, Picture word, Picture plate, int level)
     {
         word.Sprite = provider.GetSpriteFromAtlas(Atlas, JackpotName[level]);
         plate.Sprite = provider.GetSpriteFromAtlas(Atlas, PlateName[level]);
@@ -78,7 +81,7 @@ public class SymbolExtraInfo112007(ISlotResourceProvider provider, int jacklv) :
         bool labelled = jacklv >= 0 && jacklv < JackpotName.Length;
         word.Node.Active = plate.Node.Active = labelled;
         if (labelled)
-            Dress(resourceProvider, word, plate, jacklv);
+            ShowLabel(resourceProvider, word, plate, jacklv);
         // Not through the view, whose pool would then rebuild every fairy that rolls by.
         AnimationUtil.PlayAnimation(symbol, labelled ? "JackpotNormal" : "Normal");
     }
@@ -94,11 +97,7 @@ public class JackpotView112007(Node node) : JackpotView(node)
     public void PlayJackPotAni(List<JackpotSymbolInfos> won, string[] states)
     {
         foreach (var jackpot in won)
-        {
-            var effect = effectTemplate[jackpot.jackpotLevel];
-            effect.Active = true;
-            AnimationUtil.PlayAnimation(effect, states[jackpot.jackpotLevel]);
-        }
+            effectTemplate[jackpot.jackpotLevel].Show(states[jackpot.jackpotLevel]);
     }
 
     public void ClearEffect()
@@ -133,7 +132,7 @@ public class WinJackpotDialog112007 : SlotDialog
             return;
         canClick = false;
         step++;
-        // Shown again, it opens anew.
+        // Hiding it makes the opening animation play again for the next jackpot.
         Transform.Active = false;
         ShowNextOrClose();
     }

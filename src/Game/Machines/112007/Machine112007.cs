@@ -1,5 +1,4 @@
 using System.Globalization;
-using Parlune.Engine;
 using Parlune.Shell;
 using static Hotfix.Slot.MachineAudio;
 
@@ -35,11 +34,7 @@ static class Machine112007
         return view;
     }
 
-    public static void DrawAt(this SymbolView bubble, int layer, int order)
-    {
-        var group = bubble.Transform.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (layer, order);
-    }
+    public static void DrawAt(this SymbolView bubble, int layer, int order) => bubble.Transform.SortAt(layer, order);
 
     public static void GiveBack(this SymbolView bubble)
     {

@@ -30,18 +30,20 @@ public class PaoPaoInfo : IJsonParseable
 /// <summary>One bubble; a big one fills two by two cells from its lower left cell on.</summary>
 public class PaoPaoItem : IJsonParseable
 {
+    const int Big = 2;
+
     public int type;
     public int col;
     public int row;
     public bool bursted;
 
-    /// <summary>Set by the game for bubbles that are born in the special way.</summary>
+    /// <summary>The tree has sent it. Set by the game, from the list that the bubble came in.</summary>
     public bool special;
 
     /// <summary>The cells that turn wild because of this bubble.</summary>
     public List<Coordinate>? wildPositions;
 
-    public bool IsBig => type == 2;
+    public bool IsBig => type == Big;
 
     public void Parse(JsonNode? json)
     {

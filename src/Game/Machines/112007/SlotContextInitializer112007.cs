@@ -5,7 +5,7 @@ namespace Hotfix.Slot;
 
 /// <summary>
 /// Driftbloom: bubbles sink over the reels and make cells wild. Scatters open a pick among falling bubbles, which decides the
-/// free spins.
+/// free spins. In this machine's names "PaoPao" and "Sakura" both stand for a bubble, and "Explore" for its burst.
 /// </summary>
 public class SlotContextInitializer112007(int inSubjectId) : SlotContextInitializer(inSubjectId)
 {
@@ -30,27 +30,9 @@ public class SlotContextInitializer112007(int inSubjectId) : SlotContextInitiali
         return handlers;
     }
 
-    public override SequenceProcessController BuildProcessStructure(IProcessContext context)
-    {
-        Process Step(ProcessType type) => new(context, type);
-        return new SequenceProcessController().Add(
-            Step(ProcessType.TYPE_ENTER_ROOM),
-            new LoopProcessController().Add(
-                Step(ProcessType.TYPE_WAIT_FOR_SPIN),
-                Step(ProcessType.TYPE_FREE_SPIN_BEGIN),
-                Step(ProcessType.TYPE_ROUND_START),
-                new LoopProcessController().Add(
-                    Step(ProcessType.TYPE_SUB_ROUND_START),
-                    Step(ProcessType.TYPE_SPIN),
-                    Step(ProcessType.TYPE_SPECIAL_GAME),
-                    Step(ProcessType.TYPE_SHOW_WIN_EFFECT),
-                    Step(ProcessType.TYPE_WIN_LINK_BLINK),
-                    Step(ProcessType.TYPE_PANEL_WIN_UPDATE),
-                    Step(ProcessType.TYPE_BONUS_GAME),
-                    Step(ProcessType.TYPE_SUB_ROUND_END)),
-                Step(ProcessType.TYPE_FREE_SPIN_END),
-                Step(ProcessType.TYPE_ROUND_END)));
-    }
+    /// <summary>The scatters lead to the pick, which the bonus step plays.</summary>
+    protected override List<ProcessType> SubRoundSteps() =>
+        [.. base.SubRoundSteps().Except([ProcessType.TYPE_SCATTER_GAME, ProcessType.TYPE_LINK_GAME])];
 
     public override void InitializeMachineState(MachineState state)
     {
@@ -80,12 +62,8 @@ public class SlotContextInitializer112007(int inSubjectId) : SlotContextInitiali
         new SymbolSequenceProvider(SubjectId, state, context.ResourceProvider),
         new PanelAnimationPlayController112007(context));
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView112007(context.ActivePanelView.Transform.Need("Slot_112007_Jackpot"));
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView112007(context.ActivePanelView.Transform.Need("Slot_112007_Jackpot")));
 
     public override void InitializeAnimationView(SlotContext context)
     {

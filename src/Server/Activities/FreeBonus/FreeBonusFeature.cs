@@ -48,7 +48,7 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
         _ => throw RefusedException.UnknownAction(action),
     };
 
-    /// <summary>By how many percent the free coins have grown with this very level, and the wonder slot's new jackpot; 0 for most.</summary>
+    /// <summary>The percent by which the free coins grow at this level, and the wonder slot's new jackpot; 0 at most levels.</summary>
     public (long Percent, long Jackpot) GrowthAt(long level) => Coins(level) == Coins(level - 1)
         ? default
         : (100 * Coins(level) / Coins(level - 1) - 100, (long)(Coins(level) * Table.WonderSlot.Jackpot.BaseValue));
@@ -95,7 +95,7 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
 
     object ClaimCoins(Request request)
     {
-        var state = TakeTurn(request, ClaimKind.Coins);
+        var state = CountClaim(request, ClaimKind.Coins);
         return new
         {
             nextTime = request.TimeLeft(state.NextClaim),
@@ -107,7 +107,7 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
 
     object ClaimWonderSlot(Request request)
     {
-        var state = TakeTurn(request, ClaimKind.WonderSlot);
+        var state = CountClaim(request, ClaimKind.WonderSlot);
         var win = Table.WonderSlot.Play(request, Coins(request.Player.Level), request.Vip.WonderSlotsMultiple, state.ForcedRow);
         saved.Set(request, state with { ForcedRow = null });
         return new
@@ -123,8 +123,8 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
         };
     }
 
-    /// <summary>Counts a claim and starts the timer again.</summary>
-    FreeBonusState TakeTurn(Request request, ClaimKind kind)
+    /// <summary>Refuses a claim that is not due, and starts the timer again.</summary>
+    FreeBonusState CountClaim(Request request, ClaimKind kind)
     {
         var state = saved.Get(request);
         if (request.Now < state.NextClaim || state.Status() != kind)

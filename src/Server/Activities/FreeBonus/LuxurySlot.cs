@@ -4,8 +4,8 @@ using Parlune.Server.Players;
 
 namespace Parlune.Server.Activities.FreeBonus;
 
-/// <summary>The bonus slot whose spins are bought. The outcome is drawn with the purchase, so starting the game anew can't change it.</summary>
-sealed class LuxurySlot(Casino casino) : Feature(casino), IShop
+/// <summary>The bonus slot whose spins are bought. The outcome is drawn with the purchase, so a restart can't change it.</summary>
+sealed class LuxurySlot(Casino casino) : PricedFeature(casino), IShop
 {
     readonly Saved<LuxurySlotState> saved = new("luxury slot");
 
@@ -18,7 +18,6 @@ sealed class LuxurySlot(Casino casino) : Feature(casino), IShop
             saved.Set(request, new() { ForcedRow = Table.LuxurySlot.ParseIndex(words[0]) })),
     ];
 
-    PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
     FreeBonusTable Table => Casino.Features.Get<FreeBonusFeature>().Table;
 
     public IReadOnlyList<Product> Products(Request request) =>

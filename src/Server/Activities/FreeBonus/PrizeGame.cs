@@ -4,9 +4,10 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Activities.FreeBonus;
 
 /// <summary>The wheel or one of the two bonus slots. Prizes and jackpot count in bets, and the bet grows with the player's level.</summary>
-sealed record PrizeGame(Prize[] Prizes, Jackpot Jackpot)
+sealed record PrizeGame(PrizeRow[] Prizes, Jackpot Jackpot)
 {
     const int jackpotSymbol = 7;
+    const int reels = 3;
 
     /// <summary>What each prize pays; 0 for the jackpots.</summary>
     public long[] Chips(long bet) => [.. Prizes.Select(prize => (long)Math.Round(prize.Value * bet))];
@@ -29,10 +30,11 @@ sealed record PrizeGame(Prize[] Prizes, Jackpot Jackpot)
     }
 
     /// <summary>The prize that a development command names.</summary>
-    public int ParseIndex(string word) => int.Parse(word) is var index and >= 0 && index < Prizes.Length ? index : throw new FormatException();
+    public int ParseIndex(string word) =>
+        int.Parse(word) is var index and >= 0 && index < Prizes.Length ? index : throw new FormatException();
 
     /// <summary>Row k of a slot's pay table is three of symbol k.</summary>
-    public static int[] Symbols(PrizeWin win) => [.. Enumerable.Repeat(win.HitIndex == 0 ? jackpotSymbol : win.HitIndex, 3)];
+    public static int[] Symbols(PrizeWin win) => [.. Enumerable.Repeat(win.HitIndex == 0 ? jackpotSymbol : win.HitIndex, reels)];
 
     double Value(Request request, long bet) => At(bet).ValueAt(DateTimeOffset.FromUnixTimeMilliseconds(request.Now));
 
@@ -41,7 +43,7 @@ sealed record PrizeGame(Prize[] Prizes, Jackpot Jackpot)
 }
 
 /// <summary>So many bets, or a level of the jackpot.</summary>
-sealed record Prize(double Value, int? Jackpot, int Weight);
+sealed record PrizeRow(double Value, int? Jackpot, int Weight);
 
 readonly record struct PrizeWin(int HitIndex, long BaseChips, long VipChips)
 {

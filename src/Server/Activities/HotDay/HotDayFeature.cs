@@ -8,7 +8,7 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.HotDay;
 
 /// <summary>A few pages about the game for each period, and a bonus for reading them all.</summary>
-sealed class HotDayFeature : Feature, IClientFeature
+sealed class HotDayFeature : PricedFeature, IClientFeature
 {
     const int readEntry = 1001;
     const int claimBonus = 1002;
@@ -79,41 +79,45 @@ sealed class HotDayFeature : Feature, IClientFeature
             return claimed;
         // The game hides the welcome offer's page once that is bought.
         bool offerIsGone = !Casino.Features.Get<FirstOffer>().IsOpen(request);
-        return state.Pages.All(page => state.Read.Contains(page.Type) || page.Type == PageType.FirstOffer && offerIsGone) ? finished : active;
+        bool Seen(HotDayPage page) => state.Read.Contains(page.Type) || page.Type == PageType.FirstOffer && offerIsGone;
+        return state.Pages.All(Seen) ? finished : active;
     }
 
-    long BonusChips(Request request) => Casino.Features.Get<ShopFeature>().Prices.Chips(request, table.BonusDollars);
+    long BonusChips(Request request) => Prices.Chips(request, table.BonusDollars);
 
     /// <summary>The pages are chosen anew for each period, and when the player reaches the level.</summary>
     HotDayState CatchUp(Request request, HotDayState state)
     {
-        var player = request.Player;
-        bool isOpen = player.Level >= table.UnlockLevel;
+        bool isOpen = request.Player.Level >= table.UnlockLevel;
         if (request.Now < state.End && (state.IsOpen || !isOpen))
             return state;
-        int[] machines =
-        [
-            .. Casino.Machines.Places
-                .Where(place => place.UnlockLevel <= player.Level && Casino.Machines.Find(place.SubjectId) is not null)
-                .Select(place => place.SubjectId),
-        ];
         var period = TimeSpan.FromHours(table.PeriodHours);
         long end = request.PeriodEnd(0, period);
+        int[] machines = MachinesOpenAt(request.Player.Level);
         return new HotDayState
         {
             End = end,
             IsOpen = isOpen,
-            Pages = Array.FindAll(table.Pages, page => page.Type switch
-            {
-                PageType.PiggyBank => player.Level >= Casino.Features.Get<PiggyBankFeature>().UnlockLevel,
-                PageType.Quest => player.Level >= Casino.Features.Get<QuestFeature>().UnlockLevel,
-                PageType.Email => player.Email.Length == 0,
-                PageType.SocialAccount => Casino.Store.FindSocialAccount(player.Id) is null,
-                _ => true,
-            }),
+            Pages = Array.FindAll(table.Pages, page => Concerns(page, request.Player)),
             Machine = machines[end / (long)period.TotalMilliseconds % machines.Length],
         };
     }
+
+    int[] MachinesOpenAt(long level) =>
+    [
+        .. Casino.Machines.Places
+            .Where(place => place.UnlockLevel <= level && Casino.Machines.Find(place.SubjectId) is not null)
+            .Select(place => place.SubjectId),
+    ];
+
+    bool Concerns(HotDayPage page, Player player) => page.Type switch
+    {
+        PageType.PiggyBank => player.Level >= Casino.Features.Get<PiggyBankFeature>().UnlockLevel,
+        PageType.Quest => player.Level >= Casino.Features.Get<QuestFeature>().UnlockLevel,
+        PageType.Email => player.Email.Length == 0,
+        PageType.SocialAccount => Casino.Store.FindSocialAccount(player.Id) is null,
+        _ => true,
+    };
 }
 
 enum PageType { Vip = 1, Machine = 2, Shop = 3, PiggyBank = 4, Email = 5, SocialAccount = 6, Quest = 7, FirstOffer = 8 }

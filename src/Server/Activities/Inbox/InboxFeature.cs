@@ -7,7 +7,7 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.Inbox;
 
 /// <summary>The player's coupons, the shop that sells his sale offers, and the reward for his e-mail address.</summary>
-sealed partial class InboxFeature(Casino casino) : Feature(casino), IClientFeature, IShop, ICouponIssuer
+sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClientFeature, IShop, ICouponIssuer
 {
     const int claimCoupon = 601;
     const int bindEmail = 602;
@@ -33,8 +33,6 @@ sealed partial class InboxFeature(Casino casino) : Feature(casino), IClientFeatu
             Announce(request, [Send(request, mailing, int.Parse(words[1]) * 1000L)]);
         }),
     ];
-
-    PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
 
     public object Info(Request request) =>
         new { couponList = Describe(request, saved.Get(request).Coupons), bindEmailChips = BindEmailChips(request) };
@@ -65,7 +63,7 @@ sealed partial class InboxFeature(Casino casino) : Feature(casino), IClientFeatu
 
     public object ExtraInfo(Request request) => new { };
 
-    /// <summary>Who pays without an offer, because his receipt came days late, gets the usual chips for the price.</summary>
+    /// <summary>A receipt that comes long after the offer has ended buys the usual chips for the price.</summary>
     public Sale Sell(Request request, Product product)
     {
         var state = saved.Get(request);

@@ -7,7 +7,7 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.Inbox;
 
 /// <summary>Gifts that come with a link. Each player can claim a key once, and all together only so often.</summary>
-sealed class RewardKeys(Casino casino) : Feature(casino)
+sealed class RewardKeys(Casino casino) : PricedFeature(casino)
 {
     const int longestKey = 2000;
 
@@ -16,7 +16,7 @@ sealed class RewardKeys(Casino casino) : Feature(casino)
 
     public override DevCommand[] Commands =>
     [
-        new("reward-key KEY BEGIN END USES", "a key worth a dollar, until the server ends; its times in seconds from now", (request, words) =>
+        new("reward-key KEY BEGIN END USES", "a key worth a dollar, not saved; times in seconds from now", (request, words) =>
         {
             var now = DateTimeOffset.FromUnixTimeMilliseconds(request.Now);
             trialKeys[words[0]] = new RewardKey(
@@ -43,7 +43,7 @@ sealed class RewardKeys(Casino casino) : Feature(casino)
             throw new RefusedException("reward key used up", InboxCodes.KeyUsedUp);
 
         saved.Set(request, new() { Claimed = [.. claimed, name] });
-        long baseChips = Casino.Features.Get<ShopFeature>().Prices.Chips(request, key.Dollars);
+        long baseChips = Prices.Chips(request, key.Dollars);
         double vipMultiple = request.Vip.RewardKeyMultiple;
         var chipsSettlement = request.GrantChips((long)(baseChips * (decimal)vipMultiple));
         return new { primaryItem = new { type = ItemType.RewardKeyChips, @base = baseChips, vipMultiple, chipsSettlement } };

@@ -5,7 +5,7 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.PiggyBank;
 
 /// <summary>The piggy bank: every paid spin adds to it, and a purchase takes what is in it at that moment.</summary>
-sealed class PiggyBankFeature(Casino casino) : Feature(casino), IShop
+sealed class PiggyBankFeature(Casino casino) : PricedFeature(casino), IShop
 {
     const int depositResult = 501;
     const int filling = 1;
@@ -23,8 +23,6 @@ sealed class PiggyBankFeature(Casino casino) : Feature(casino), IShop
         new("piggy CHIPS", "adds to the piggy bank; the game sees it after a spin or a login", (request, words) =>
             Deposit(request, uint.Parse(words[0]))),
     ];
-
-    PriceList Prices => field ??= Casino.Features.Get<ShopFeature>().Prices;
 
     public IReadOnlyList<Product> Products(Request request) => [.. table.Banks.Select((bank, i) =>
         Prices.Product(request, $"piggy.{i + 1}", bank.Price, new Reward(ItemType.PiggyChips, Content(request, bank))))];
@@ -68,7 +66,8 @@ sealed class PiggyBankFeature(Casino casino) : Feature(casino), IShop
     {
         int purchases = saved.Get(request).Purchases;
         int index = Math.Min(purchases, table.Banks.Length - 1);
-        long chips = Content(request, table.Banks[index]), most = Worth(request, table.Banks[index].FullDollars);
+        long chips = Content(request, table.Banks[index]);
+        long most = Worth(request, table.Banks[index].FullDollars);
         return new BankInfo(index, chips, most, purchases, chips < most ? filling : full);
     }
 

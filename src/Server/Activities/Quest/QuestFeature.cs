@@ -32,9 +32,9 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
             state.Round,
             status = StatusOf(state),
             state.Mode,
-            nodeIndex = state.Mode == 0 ? 0 : state.Stop,
+            nodeIndex = state.IsChoosing() ? 0 : state.Stop,
             subjectIdList = table.Stops.Select(MachineOf),
-            nodeList = state.Mode == 0 ? [] : table.Stops.Select((_, stop) => Describe(state, stop)),
+            nodeList = state.IsChoosing() ? [] : table.Stops.Select((_, stop) => Describe(state, stop)),
             modeRewardItemsMap = FinalPrizes(request),
         };
     }
@@ -56,7 +56,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     public override void OnRoundFinished(Request request, in Round round)
     {
         var state = saved.Get(request);
-        if (state.Mode == 0 || round.SubjectId != MachineOf(table.Stops[state.Stop]))
+        if (state.IsChoosing() || round.SubjectId != MachineOf(table.Stops[state.Stop]))
             return;
         var played = round;
         if (!state.IsDone())
@@ -73,7 +73,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     object SelectMode(Request request, int mode)
     {
         var state = saved.Get(request);
-        if (request.Player.Level < table.UnlockLevel || state.Mode != 0)
+        if (request.Player.Level < table.UnlockLevel || !state.IsChoosing())
             throw new RefusedException("no mode to choose");
         saved.Set(request, ArriveAt(state with { Mode = mode, Bet = UsualBet.At(Casino.Progress, request.Player.Level) }, stop: 0));
         return Info(request);
@@ -82,7 +82,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     object Claim(Request request, int stop, int stopId)
     {
         var state = saved.Get(request);
-        if (state.Mode == 0 || stopId != IdOf(state, stop) || StageOf(state, stop) != TaskStage.Finished)
+        if (state.IsChoosing() || stopId != IdOf(state, stop) || StageOf(state, stop) != TaskStage.Finished)
             throw new RefusedException("no such finished stop");
         bool last = stop == table.Stops.Length - 1;
         var next = last ? state with { Round = state.Round + 1, Mode = 0 } : ArriveAt(state, stop + 1);
@@ -104,7 +104,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     void Finish(Request request)
     {
         var state = saved.Get(request);
-        if (state.Mode == 0)
+        if (state.IsChoosing())
             throw new RefusedException("no quest is running");
         saved.Set(request, state with { Tasks = [.. state.Tasks.Select(task => task.Done())] });
     }
@@ -118,10 +118,13 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
 
     int IdOf(QuestState state, int stop) => state.Round * table.Stops.Length + stop;
 
-    static int StatusOf(QuestState state) => state.Mode == 0 ? choosing : running;
+    static int StatusOf(QuestState state) => state.IsChoosing() ? choosing : running;
 
     static TaskStage StageOf(QuestState state, int stop) =>
-        stop < state.Stop ? TaskStage.Claimed : stop > state.Stop ? TaskStage.Locked : state.IsDone() ? TaskStage.Finished : TaskStage.Active;
+        stop < state.Stop ? TaskStage.Claimed
+        : stop > state.Stop ? TaskStage.Locked
+        : state.IsDone() ? TaskStage.Finished
+        : TaskStage.Active;
 
     object Describe(QuestState state, int stop) => new
     {
@@ -161,6 +164,8 @@ sealed record QuestState
 
     /// <summary>Those of the current stop.</summary>
     public PlayerTask[] Tasks { get; init; } = [];
+
+    public bool IsChoosing() => Mode == 0;
 
     public bool IsDone() => Tasks.All(task => task.IsDone());
 }

@@ -4,13 +4,12 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.Shop;
 
 /// <summary>The offer that a player can buy once. His game picks the price that it shows.</summary>
-sealed class FirstOffer(Casino casino) : Feature(casino), IShop
+sealed class FirstOffer(Casino casino) : PricedFeature(casino), IShop
 {
     readonly Saved<FirstOfferState> saved = new("first offer");
 
     public ShopType ShopType => ShopType.FirstOffer;
 
-    PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
     FirstOfferTable Table => Prices.Table.FirstOffer;
 
     public bool IsOpen(Request request) => saved.Get(request).Status == FirstOfferStatus.Open;
@@ -31,7 +30,7 @@ sealed class FirstOffer(Casino casino) : Feature(casino), IShop
         }),
     };
 
-    /// <summary>Who pays a second time, because his first receipt came late, gets the usual chips for the price.</summary>
+    /// <summary>A second payment, made because the first receipt came late, buys the usual chips for the price.</summary>
     public Sale Sell(Request request, Product product)
     {
         if (!IsOpen(request))

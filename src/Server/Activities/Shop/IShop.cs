@@ -50,5 +50,4 @@ static class ShopCodes
     public const int InvalidTransaction = 50009;
     public const int ConsumedTransaction = 50010;
     public const int StoreBonusNotReady = 50011;
-    public const int LimitPurchase = 60012;
 }

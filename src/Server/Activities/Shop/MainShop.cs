@@ -5,7 +5,7 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.Shop;
 
 /// <summary>The coin shop: its packs, the extra coins of a first purchase and of a coupon, and its free bonus.</summary>
-sealed class MainShop(Casino casino) : Feature(casino), IShop
+sealed class MainShop(Casino casino) : PricedFeature(casino), IShop
 {
     const int couponResult = 503;
 
@@ -19,7 +19,6 @@ sealed class MainShop(Casino casino) : Feature(casino), IShop
             StartCoupon(request, couponId: 0, int.Parse(words[0]) / 100.0, request.Now + int.Parse(words[1]) * 1000L)),
     ];
 
-    PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
     MainShopTable Table => Prices.Table.Main;
 
     public IReadOnlyList<Product> Products(Request request) =>
@@ -70,7 +69,8 @@ sealed class MainShop(Casino casino) : Feature(casino), IShop
         var state = saved.Get(request);
         if (request.Now < state.NextBonus)
             throw new RefusedException("store bonus not ready", ShopCodes.StoreBonusNotReady);
-        long nextTime = (long)TimeSpan.FromHours(Table.BonusHours).TotalMilliseconds, deltaChips = BonusChips(request);
+        long nextTime = (long)TimeSpan.FromHours(Table.BonusHours).TotalMilliseconds;
+        long deltaChips = BonusChips(request);
         saved.Set(request, state with { NextBonus = request.Now + nextTime });
         return new { nextTime, deltaChips, settlements = (object[])[request.GrantChips(deltaChips)] };
     }
@@ -87,6 +87,7 @@ sealed record MainShopState
 
 sealed record ShopCoupon(int CouponId, double ExtraRatio, long End);
 
-sealed record MainShopTable(CoinPack[] Packs, int PopularPack, int BestPack, double FirstExtraRatio, double BonusDollars, double BonusHours);
+sealed record MainShopTable(
+    CoinPack[] Packs, int PopularPack, int BestPack, double FirstExtraRatio, double BonusDollars, double BonusHours);
 
 sealed record CoinPack(int Price, double ExtraRatio);

@@ -12,10 +12,10 @@ sealed class PriceList
 
     public long ChipsPerDollar(long level) => Table.Levels.Last(row => row.Level <= level).ChipsPerDollar;
 
-    /// <summary>By how many percent coin packs have grown with this very level; 0 for most.</summary>
+    /// <summary>The percent by which coin packs grow at this level; 0 at most levels.</summary>
     public double GrowthAt(long level) => level > 1 ? 100.0 * ChipsPerDollar(level) / ChipsPerDollar(level - 1) - 100 : 0;
 
-    /// <summary>What so many dollars buy at the player's level, as a sum that reads well.</summary>
+    /// <summary>What so many dollars buy at the player's level, rounded to three leading digits.</summary>
     public long Chips(Request request, double dollars)
     {
         double chips = ChipsPerDollar(request.Player.Level) * dollars;

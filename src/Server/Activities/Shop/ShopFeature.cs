@@ -5,7 +5,7 @@ using Parlune.Server.Players;
 
 namespace Parlune.Server.Activities.Shop;
 
-/// <summary>The till of all shops. A receipt becomes a purchase once, and a purchase is granted once, when the player collects it.</summary>
+/// <summary>Handles payment for all shops. A receipt becomes a purchase once, which is granted once, when it is collected.</summary>
 sealed class ShopFeature(Casino casino) : Feature(casino), IClientFeature
 {
     const int verify = 502;
@@ -13,6 +13,7 @@ sealed class ShopFeature(Casino casino) : Feature(casino), IClientFeature
     const int claimStoreBonus = 504;
     const int getPending = 505;
     const int shopListResult = 502;
+    const int noShop = -1, highestShop = 100;
     const int longestId = 100;
     const int longestReceipt = 1000;
 
@@ -36,11 +37,12 @@ sealed class ShopFeature(Casino casino) : Feature(casino), IClientFeature
         _ => throw RefusedException.UnknownAction(action),
     };
 
-    public override object Grant(Request request, Reward reward) => new { reward.Type, chipsSettlement = request.GrantChips(reward.Delta) };
+    public override object Grant(Request request, Reward reward) =>
+        new { reward.Type, chipsSettlement = request.GrantChips(reward.Delta) };
 
     public override void OnLevelUp(Request request) => request.Report(Type, Update(request));
 
-    /// <summary>The feature result that brings all shops up to date, for when a new level or VIP level has changed what they give.</summary>
+    /// <summary>Brings all shops up to date, for when a new level or VIP level has changed what they give.</summary>
     public object Update(Request request) => new { type = shopListResult, shopList = ShopList(request) };
 
     public static object Describe(Request request, IShop shop) =>
@@ -57,21 +59,27 @@ sealed class ShopFeature(Casino casino) : Feature(casino), IClientFeature
 
         var (shop, product) = Find(request, productId);
         // A purchase from before a restart comes without its shop.
-        if (data.Int("shopType", -1, 100) is var named and not -1 && named != (int)shop.ShopType)
+        if (data.Int("shopType", noShop, highestShop) is var named and not noShop && named != (int)shop.ShopType)
             throw new RefusedException("product of another shop", ShopCodes.InvalidShop);
 
         var sale = shop.Sell(request, product);
         var result = sale.Result is null ? (JsonElement?)null : JsonSerializer.SerializeToElement(sale.Result, Wire.Options);
         var bought = new Purchase(transactionId, shop.ShopType, product, sale.Item, result);
         saved.Set(request, state = state with { Waiting = [.. state.Waiting, bought], Cents = state.Cents + product.Price });
-        return new { purchaseState = Totals(state), transaction = Transaction(request, bought), shopExtraInfoMap = ExtraInfo(request, shop) };
+        return new
+        {
+            purchaseState = Totals(state),
+            transaction = Transaction(request, bought),
+            shopExtraInfoMap = ExtraInfo(request, shop),
+        };
     }
 
     (string TransactionId, string ProductId) ReadReceipt(Request request, Fields data)
     {
         var receipt = Casino.Tokens.Read("receipt", data.Text("receipt", longestReceipt), data.Text("signature", longestReceipt))
             ?? throw new RefusedException("receipt without a trusted signature", ShopCodes.InvalidSignature);
-        string transactionId = receipt.Text("transactionId", longestId, least: 1), productId = receipt.Text("productId", longestId);
+        string transactionId = receipt.Text("transactionId", longestId, least: 1);
+        string productId = receipt.Text("productId", longestId);
         if (receipt.Long("playerId", 0, long.MaxValue) != request.Player.Id)
             throw new RefusedException("receipt of another player", ShopCodes.InvalidReceipt);
         if (productId != data.Text("productId", longestId))

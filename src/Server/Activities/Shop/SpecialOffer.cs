@@ -3,11 +3,10 @@ using Parlune.Server.Features;
 namespace Parlune.Server.Activities.Shop;
 
 /// <summary>The deal that comes and goes. The player's game keeps its windows and its step; each step is a product of its own.</summary>
-sealed class SpecialOffer(Casino casino) : Feature(casino), IShop
+sealed class SpecialOffer(Casino casino) : PricedFeature(casino), IShop
 {
     public ShopType ShopType => ShopType.SpecialOffer;
 
-    PriceList Prices => Casino.Features.Get<ShopFeature>().Prices;
     SpecialOfferTable Table => Prices.Table.SpecialOffer;
 
     public IReadOnlyList<Product> Products(Request request) =>

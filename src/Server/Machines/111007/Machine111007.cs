@@ -7,30 +7,21 @@ namespace Parlune.Server.Machines.ElevenChimes;
 /// Eleven Chimes. Slippers fill a meter that moves a coach along a map, to coins or to a pick game. Clocks win free spins,
 /// in which they turn to gold and stay as wilds.
 /// </summary>
-sealed class Machine111007 : Machine<State, Extra>
+sealed class Machine111007 : LineMachine<State, Extra, Odds>
 {
     public const int Slipper = 4, GoldClock = 9, SilverClock = 10;
     const int baseStrips = 0, freeStrips = 1;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111007.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly Map map;
     readonly PickGame picks;
 
-    public Machine111007()
+    public Machine111007() : base(111007)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         map = new Map(odds.Map);
         picks = new PickGame(odds.Picks);
     }
 
-    public override int SubjectId => 111007;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => ElevenChimes.Outcomes.All;
-    protected override long[] UnlockTotalBets => [0];
 
     protected override string BonusName(int type) => type == Map.Heart ? "heart" : "pick game";
 
@@ -39,7 +30,7 @@ sealed class Machine111007 : Machine<State, Extra>
     protected override void PlayPaidSpin(Step step)
     {
         var grid = Spin(step, baseStrips);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
 
         int reels = grid.TakeWhile(reel => reel.Contains(Symbol.Scatter)).Count();
         var clocks = grid[..reels].CellsOf(Symbol.Scatter);
@@ -100,12 +91,8 @@ sealed class Machine111007 : Machine<State, Extra>
     int[][] Spin(Step step, int set)
     {
         var grid = strips.Spin(set, step.Chance);
-        if (step.Force is { Hint: Force.BigWin } big)
-            grid.Lay(Symbol.Wild, big.Amount + grid.Length / 2, step.Chance);
-        if (step.Force is { Hint: ElevenChimes.Outcomes.StrayClocks })
-            grid.Fill(ElevenChimes.Outcomes.StrayCells, Symbol.Scatter);
-        if (step.Force is { Hint: ElevenChimes.Outcomes.BlockingClocks })
-            grid.Fill(ElevenChimes.Outcomes.BlockingCells, SilverClock);
+        step.HelpBigWin(grid, wilds: level => level + grid.Length / 2);
+        ElevenChimes.Outcomes.LayClocks(step.Force, grid);
         return grid;
     }
 

@@ -3,7 +3,7 @@ using Step = Parlune.Server.Slots.Step<Parlune.Server.Machines.ElevenChimes.Stat
 
 namespace Parlune.Server.Machines.ElevenChimes;
 
-/// <summary>Each full meter moves the coach one place: to a heart with coins, and every fifth time to a palace with the pick game.</summary>
+/// <summary>Each full meter moves the coach one place: to a heart with coins, every fifth time to a palace with the pick game.</summary>
 sealed class Map(Odds.MapOdds odds)
 {
     /// <summary>The types of bonus.</summary>
@@ -24,7 +24,7 @@ sealed class Map(Odds.MapOdds odds)
 
     public void PayHeart(Step step)
     {
-        step.Win((long)(step.Chance.Pick(odds.Coins) * step.TotalBet));
+        step.WinPrize(step.Chance.Pick(odds.Coins));
         step.Bonus = step.Bonus.Finished();
     }
 

@@ -3,10 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.ElevenChimes;
 
 /// <summary>What the machine pays and how often; Odds_111007.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required FreeSpinOdds FreeSpins { get; init; }
     public required MapOdds Map { get; init; }
     public required PickOdds Picks { get; init; }

@@ -80,10 +80,10 @@ sealed class PickGame(Odds.PickOdds odds)
         Item Draw(ItemType type) => type switch
         {
             ItemType.Wheel when board.JackpotLevel is not null => Draw(ItemType.Chips),
-            ItemType.Chips => new(type, (long)(step.Chance.Pick(odds.Chips) * step.TotalBet)),
+            ItemType.Chips => new(type, Prize.Chips(step.Chance.Pick(odds.Chips), step.TotalBet)),
             ItemType.Multiplier => new(type, step.Chance.Pick(odds.Multipliers)),
             _ => new(type),
         };
-        return step.Chance.Take(odds.Rows[row].Select(Draw), odds.Rows[row].Length);
+        return step.Chance.Shuffled(odds.Rows[row].Select(Draw));
     }
 }

@@ -83,7 +83,7 @@ sealed class Machine112004() : LineMachine<State, Extra, Odds>(112004)
         int standing = Array.Find(step.Bonus.Locked!, house => house.Col == cell.Col && house.Row == cell.Row)?.SymbolId ?? 0;
         if (standing < House.Brick)
             return new House(cell.Col, cell.Row, standing + 1);
-        long coins = (long)(step.Chance.Pick(odds.BrickCoins) * step.TotalBet);
+        long coins = Prize.Chips(step.Chance.Pick(odds.BrickCoins), step.TotalBet);
         step.Win(coins, "scatters on brick");
         return new House(cell.Col, cell.Row, House.Coins, coins);
     }

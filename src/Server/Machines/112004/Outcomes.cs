@@ -15,7 +15,7 @@ static class Outcomes
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
-        ["anticipation"] = [new(SpinKind.Paid, turn => turn.Grid.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
+        ["anticipation"] = [Force.Anticipation(SpinKind.Paid, firstReel: 0, secondReel: 1)],
         ["warning_win"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && Howls(turn))],
         ["warning_house_game"] = [new(SpinKind.Paid, turn => turn.StartsFeature && Howls(turn))],
         ["house_game"] = [houseGame],

@@ -48,10 +48,10 @@ sealed partial class Machine112005
         var album = step.FreeSpins.Type == SuperSpins ? played.PageOver() : played;
         step.State = step.State with { Album = album };
         step.Extra.RefitRhinoInfo = Rhinos(step.State, []);
-        var told = Tell(album, withPages: true);
+        var info = InfoOf(album, withPages: true);
         step.Extra.CollectExtraInfo = album.Round == 0 && album.Current != played.Current
-            ? told with { PageIndex = played.Current, CurrentPageStatus = PageStatus.Over, NextPageStatus = PageStatus.Open }
-            : told;
+            ? info with { PageIndex = played.Current, CurrentPageStatus = PageStatus.Over, NextPageStatus = PageStatus.Open }
+            : info;
     }
 
     void TurnCard(Step step, int index, int cardIndex)
@@ -59,7 +59,7 @@ sealed partial class Machine112005
         var album = step.State.Album;
         var page = album.Pages[index];
         bool free = page.FreeCardBet > 0;
-        long bet = free ? page.FreeCardBet : AverageBet(album.BadgeBets, album.Badges);
+        long bet = free ? page.FreeCardBet : Paylines.AverageBet(album.BadgeBets, album.Badges);
         var gift = free ? DrawDoubledGift(step.Chance) : DrawGift(step.Chance, page, odds.Album.Pages[index].DoublingWorth);
         var card = new Card(cardIndex, gift.Type, gift.Type == GiftType.Coins ? gift.Coins * bet : 0);
 
@@ -69,7 +69,7 @@ sealed partial class Machine112005
         album = (free ? album : album.Spent(CardPrice(index))).With(index, page);
         step.State = step.State with { Album = album };
         step.Win(card.RedeemedChips, "album cards");
-        step.Extra.CollectExtraInfo = Tell(album) with
+        step.Extra.CollectExtraInfo = InfoOf(album) with
         {
             GiftIndex = cardIndex,
             RedeemResult = new RedeemResult(gift.Type, card.RedeemedChips, NextGiftIsFree: page.FreeCardBet > 0),
@@ -82,9 +82,9 @@ sealed partial class Machine112005
     AlbumOdds.Gift DrawGift(Chance chance, Page page, int doublingWorth)
     {
         var gift = chance.Pick(odds.Album.Gifts);
-        bool barred = page.Cards.Length == Page.CardCount - 1
+        bool ruledOut = page.Cards.Length == Page.CardCount - 1
             || gift.Type == GiftType.Double && Array.Exists(page.Cards, card => card.GiftType == GiftType.Double);
-        return barred ? new(GiftType.Coins, gift.Type == GiftType.Double ? doublingWorth : gift.Coins) : gift;
+        return ruledOut ? new(GiftType.Coins, gift.Type == GiftType.Double ? doublingWorth : gift.Coins) : gift;
     }
 
     AlbumOdds.Gift DrawDoubledGift(Chance chance)
@@ -98,8 +98,8 @@ sealed partial class Machine112005
         var page = step.State.Album.Pages[index];
         var game = odds.Album.Pages[index];
         step.State = step.State with { Album = step.State.Album.With(index, page with { Status = PageStatus.Playing }) };
-        step.Extra.CollectExtraInfo = Tell(step.State.Album);
-        StartFreeSpins(step, SuperSpins, game.Spins, AverageBet(page.Bets, Page.CardCount), game.Rhinos, game.Multiplier);
+        step.Extra.CollectExtraInfo = InfoOf(step.State.Album);
+        StartFreeSpins(step, SuperSpins, game.Spins, Paylines.AverageBet(page.Bets, Page.CardCount), game.Rhinos, game.Multiplier);
     }
 
     /// <summary>Lays badges on card ranks, adds them to the album and returns their count.</summary>
@@ -112,19 +112,17 @@ sealed partial class Machine112005
         int count = badges.Sum(badge => badge.ItemCount);
         bool newPages = album.Pages != step.State.Album.Pages;
         step.State = step.State with { Album = album.Added(count, step.TotalBet) };
-        step.Extra.CollectExtraInfo = Tell(step.State.Album, newPages) with { ItemSymbolInfos = count > 0 ? badges : null };
+        step.Extra.CollectExtraInfo = InfoOf(step.State.Album, newPages) with { ItemSymbolInfos = badges.NullIfEmpty() };
         return count;
     }
 
-    /// <summary>Rounded down to a bet at which every line pays whole chips.</summary>
-    static long AverageBet(long sum, long count) => sum / count / Paylines.BetUnits * Paylines.BetUnits;
+    AlbumInfo InfoOf(Album album, bool withPages = false) =>
+        new(album.Badges, album.Round, album.Current, album.Pages[album.Current].Status)
+        {
+            PageInfos = withPages ? [.. album.Pages.Select(InfoOf)] : null,
+        };
 
-    AlbumInfo Tell(Album album, bool withPages = false) => new(album.Badges, album.Round, album.Current, album.Pages[album.Current].Status)
-    {
-        PageInfos = withPages ? [.. album.Pages.Select(Tell)] : null,
-    };
-
-    PageInfo Tell(Page page, int index) =>
+    PageInfo InfoOf(Page page, int index) =>
         new(page.Status, page.FreeCardBet > 0, CardPrice(index), page.Cards.ToDictionary(card => card.Index));
 
     int CardPrice(int page) => odds.Album.Pages[page].CardPrice;

@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.Hornwind;
 /// Hornwind. Three scatters start a wheel of up to five rolls, which ends in free spins. There wilds multiply, and gold rhinos
 /// turn one animal after another into rhinos. Badges on the card ranks buy the cards of an album.
 /// </summary>
-sealed partial class Machine112005 : Machine<State, Extra>
+sealed partial class Machine112005() : LineMachine<State, Extra, Odds>(112005)
 {
     public const int WheelGame = 1;
 
@@ -16,27 +16,15 @@ sealed partial class Machine112005 : Machine<State, Extra>
     public const int GoldRhino = 1000, Rhino = 1001, Zebra = 1005, Drum = 1012;
     public const int MajorSector = -1, GrandSector = -2, FreeSpinsSector = -3;
 
+    /// <summary>A sector with gold rhinos has this number less their count.</summary>
     const int noRhinosSector = -10;
+
     const int paidStrips = 0;
 
     /// <summary>More could complete two levels in one spin, which the title can't show.</summary>
     const int mostGoldRhinos = 2;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112005.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
-
-    public Machine112005()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-    }
-
-    public override int SubjectId => 112005;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => Hornwind.Outcomes.All;
-    protected override long[] UnlockTotalBets => odds.UnlockTotalBets;
 
     protected override string BonusName(int type) => "wheel";
 
@@ -51,7 +39,7 @@ sealed partial class Machine112005 : Machine<State, Extra>
     {
         int[][] grid = strips.Spin(paidStrips, step.Chance);
         Hornwind.Outcomes.LayRhinos(step.Force, grid, step.Chance);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         DropBadges(step, grid, Hornwind.Outcomes.FillAlbum(step, CardPrice).Renewed());
 
         var scatters = grid.CellsOf(Symbol.Scatter);
@@ -69,14 +57,14 @@ sealed partial class Machine112005 : Machine<State, Extra>
         int prize = odds.Wheel[RollsDone(step.Bonus)][sector];
         int rhinos = Math.Max(0, noRhinosSector - prize);
         long coins = Math.Max(0, prize) * step.TotalBet;
-        JackpotWin? jackpot = prize is MajorSector or GrandSector ? step.WinJackpot(MajorSector - prize) : null;
+        JackpotWin? jackpot = prize is MajorSector or GrandSector ? step.WinJackpot(Prize.JackpotLevel(prize)!.Value) : null;
         step.Win(coins);
         step.Bonus = step.Bonus.Played();
         step.State = step.State with { GoldRhinos = step.State.GoldRhinos + rhinos };
 
         bool ends = prize == FreeSpinsSector || step.Bonus.Left == 0;
         step.Extra.WheelRewardInfo = new WheelReward(sector, prize, jackpot, rhinos, ends, jackpot?.WinChips ?? coins);
-        step.Extra.CollectExtraInfo = Tell(step.State.Album);
+        step.Extra.CollectExtraInfo = InfoOf(step.State.Album);
         if (!ends)
             return;
         StartFreeSpins(step, WheelSpins, step.State.SpinsAtStake, step.TotalBet, step.State.GoldRhinos, odds.WheelMultiplier);
@@ -115,7 +103,7 @@ sealed partial class Machine112005 : Machine<State, Extra>
 
     protected override void DescribeEntry(State state, Extra extra)
     {
-        extra.CollectExtraInfo = Tell(state.Album, withPages: true);
+        extra.CollectExtraInfo = InfoOf(state.Album, withPages: true);
         if (state.Bonus is { } wheel)
             extra.FreeWheelInfo = new WheelProgress(RollsDone(wheel), state.GoldRhinos);
         if (state.FreeSpins is not null)
@@ -143,7 +131,7 @@ sealed partial class Machine112005 : Machine<State, Extra>
             return drawn.TryGetValue(cell, out int multiplier) ? multiplier : drawn[cell] = step.Chance.Pick(table);
         });
         var wilds = drawn.Select(wild => new WildPosition(wild.Key.Col, wild.Key.Row, wild.Value));
-        step.Extra.WildPositions = drawn.Count > 0 ? [.. wilds.OrderBy(wild => wild.Col)] : null;
+        step.Extra.WildPositions = wilds.OrderBy(wild => wild.Col).ToArray().NullIfEmpty();
         return lines;
     }
 

@@ -3,11 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Hornwind;
 
 /// <summary>What the machine pays and how often; Odds_112005.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required long[] UnlockTotalBets { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required int[] SpinsWon { get; init; }
     public required int[] SpinsAdded { get; init; }
     public required int[][] Wheel { get; init; }

@@ -14,22 +14,23 @@ static class Outcomes
     static readonly Force wheel = Force.Bonus(WheelGame);
     static readonly Force coins = Roll(reward => reward.RewardValue > 0);
     static readonly Force freeSpins = Roll(reward => reward.RewardValue == FreeSpinsSector);
-    static readonly Force twoGoldRhinos = new(SpinKind.Free, turn => Told(turn).RefitRhinoInfo!.GoldRhinoPositions.Length == 2);
+    static readonly Force twoGoldRhinos =
+        new(SpinKind.Free, turn => ExtraOf(turn).RefitRhinoInfo!.GoldRhinoPositions.Length == 2);
     static readonly Force badgesForTwoCards = AlbumSpin(cardsToBuy, lastCards);
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
-        ["anticipation"] = [new(SpinKind.Paid, turn => turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
-        ["badges"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && Told(turn).CollectExtraInfo!.ItemSymbolInfos?.Length == 3)],
+        ["anticipation"] = [Force.Anticipation(SpinKind.Paid, firstReel: 0, secondReel: 1)],
+        ["badges"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && ExtraOf(turn).CollectExtraInfo!.ItemSymbolInfos?.Length == 3)],
         ["free_spins"] = [wheel, freeSpins],
         ["wheel_prizes"] = [wheel, coins, Rhinos(2), Rhinos(3), freeSpins],
         ["all_rhinos"] = [wheel, .. Enumerable.Range(1, 5).Select(Rhinos)],
         ["jackpot_major"] = [wheel, Roll(reward => reward.RewardValue == MajorSector), freeSpins],
-        ["jackpot_grand"] = [wheel, coins, coins, coins, coins, Roll(reward => reward.RewardValue == GrandSector)],
-        ["gold_rhinos"] = [wheel, freeSpins, .. Enumerable.Repeat(twoGoldRhinos, 4)],
-        ["multipliers"] = [wheel, freeSpins, new(SpinKind.Free, turn => Told(turn).WildPositions?.Length == 2)],
+        ["jackpot_grand"] = [wheel, .. coins.Times(4), Roll(reward => reward.RewardValue == GrandSector)],
+        ["gold_rhinos"] = [wheel, freeSpins, .. twoGoldRhinos.Times(4)],
+        ["multipliers"] = [wheel, freeSpins, new(SpinKind.Free, turn => ExtraOf(turn).WildPositions?.Length == 2)],
         ["retrigger"] = [wheel, freeSpins, Force.Retrigger],
-        ["free_spins_lost"] = [wheel, freeSpins, .. Enumerable.Repeat(Force.Wins["loss"][0], 7)],
+        ["free_spins_lost"] = [wheel, freeSpins, .. Force.LostFreeSpin.Times(7)],
         ["album_coins"] = [badgesForTwoCards, Gift(GiftType.Coins), Gift(GiftType.Coins)],
         ["album_double"] = [badgesForTwoCards, Gift(GiftType.Double)],
         ["album_bonus"] = [badgesForTwoCards, Gift(GiftType.FreeSpins)],
@@ -67,13 +68,13 @@ static class Outcomes
         new(status, [.. Enumerable.Range(0, cards).Select(index => new Card(index, GiftType.Coins, bet))], cards * bet);
 
     static Force AlbumSpin(string hint, int amount) =>
-        new(SpinKind.Paid, turn => !turn.StartsFeature && Told(turn).CollectExtraInfo!.ItemSymbolInfos is not null, hint, amount);
+        new(SpinKind.Paid, turn => !turn.StartsFeature && ExtraOf(turn).CollectExtraInfo!.ItemSymbolInfos is not null, hint, amount);
 
-    static Force Gift(GiftType type) => new(SpinKind.Redeem, turn => Told(turn).CollectExtraInfo!.RedeemResult?.GiftType == type);
+    static Force Gift(GiftType type) => new(SpinKind.Redeem, turn => ExtraOf(turn).CollectExtraInfo!.RedeemResult?.GiftType == type);
 
     static Force Rhinos(int count) => Roll(reward => reward.GoldRhinoCount == count);
 
-    static Force Roll(Func<WheelReward, bool> fits) => new(SpinKind.Bonus, turn => fits(Told(turn).WheelRewardInfo!));
+    static Force Roll(Func<WheelReward, bool> fits) => new(SpinKind.Bonus, turn => fits(ExtraOf(turn).WheelRewardInfo!));
 
-    static Extra Told(Turn turn) => (Extra)turn.Panel.ExtraInfo;
+    static Extra ExtraOf(Turn turn) => (Extra)turn.Panel.ExtraInfo;
 }

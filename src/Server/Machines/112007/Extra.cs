@@ -23,7 +23,8 @@ sealed record BubbleInfo(Bubble[] NewBaseBubbles, Bubble[] NewSpecialBubbles)
     public SpunBubble[]? AdvanceBubbleInfos { get; init; }
     public JackpotLabel[]? JackpotSymbolInfos { get; init; }
 
-    public static BubbleInfo Of(Field field) => new(field.NewBaseBubbles, field.NewSpecialBubbles) { CurrentBubbles = field.CurrentBubbles };
+    public static BubbleInfo Of(Field field) =>
+        new(field.NewBaseBubbles, field.NewSpecialBubbles) { CurrentBubbles = field.CurrentBubbles };
 }
 
 sealed record SpunBubble(int Type, int Col, int Row, bool Bursted, Cell[] WildPositions);

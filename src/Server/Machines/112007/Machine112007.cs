@@ -7,7 +7,7 @@ namespace Parlune.Server.Machines.Driftbloom;
 /// Driftbloom. Bubbles sink one row a spin and make wild what they cover, or burst and make more. A fairy with a label wins
 /// that jackpot when her cell turns wild. Three scatters open a pick that decides the number of free spins.
 /// </summary>
-sealed class Machine112007 : Machine<State, Extra>
+sealed class Machine112007() : LineMachine<State, Extra, Odds>(112007)
 {
     public const int PickGame = 1;
     public const int Fairy = 1000;
@@ -16,21 +16,7 @@ sealed class Machine112007 : Machine<State, Extra>
     const int withTree = 0;
     const int withoutTree = 2;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_112007.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
-
-    public Machine112007()
-    {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
-    }
-
-    public override int SubjectId => 112007;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes => Driftbloom.Outcomes.All;
-    protected override long[] UnlockTotalBets => [odds.TreeBet];
 
     protected override void PlayPaidSpin(Step step)
     {
@@ -104,12 +90,12 @@ sealed class Machine112007 : Machine<State, Extra>
     (Field After, BubbleInfo Shown, int Scatters) Spin(Step step, Field before, bool free)
     {
         int set = (step.TotalBet >= odds.TreeBet ? withTree : withoutTree) + (free ? 1 : 0);
-        var weather = Driftbloom.Outcomes.WeatherOf(step.Force, odds.Weather[set]);
+        var chances = Driftbloom.Outcomes.BubbleOddsOf(step.Force, odds.Bubbles[set]);
         int[][] grid = strips.Spin(set, step.Chance);
         Driftbloom.Outcomes.LayWilds(step, grid);
 
         var standing = before.Sunk();
-        var spun = Array.ConvertAll(standing, bubble => Cover(bubble, step.Chance.Happens(weather.Burst), grid));
+        var spun = Array.ConvertAll(standing, bubble => Cover(bubble, step.Chance.Happens(chances.Burst), grid));
         Cell[] wilds = [.. spun.SelectMany(bubble => bubble.WildPositions).Distinct()];
         var labels = Driftbloom.Outcomes.LayJackpots(step.Force, grid, wilds) ?? DrawLabels(grid, step.Chance);
 
@@ -117,7 +103,7 @@ sealed class Machine112007 : Machine<State, Extra>
         withWilds.Fill(wilds, Symbol.Wild);
         step.Show(grid, paylines.Evaluate(withWilds, step.TotalBet));
 
-        var after = Announce(standing, weather, step.Chance);
+        var after = Announce(standing, chances, step.Chance);
         var shown = new BubbleInfo(after.NewBaseBubbles, after.NewSpecialBubbles)
         {
             AdvanceBubbleInfos = spun,
@@ -127,9 +113,10 @@ sealed class Machine112007 : Machine<State, Extra>
     }
 
     /// <summary>Scatters stay what they are.</summary>
-    static SpunBubble Cover(Bubble bubble, bool bursts, int[][] grid) =>
-        new(bubble.Type, bubble.Col, bubble.Row, bursts, [.. bubble.Cells(bursts).Where(cell => grid[cell.Col][cell.Row] != Symbol.Scatter)]);
+    static SpunBubble Cover(Bubble bubble, bool bursts, int[][] grid) => new(bubble.Type, bubble.Col, bubble.Row, bursts,
+        WildPositions: [.. bubble.Cells(bursts).Where(cell => grid[cell.Col][cell.Row] != Symbol.Scatter)]);
 
+    /// <summary>The first weight of the odds is that of no label.</summary>
     (Cell Cell, int Level)[] DrawLabels(int[][] grid, Chance chance) =>
         [.. grid.CellsOf(Fairy).Select(cell => (Cell: cell, Level: chance.Pick(odds.Labels) - 1)).Where(label => label.Level >= 0)];
 
@@ -140,7 +127,7 @@ sealed class Machine112007 : Machine<State, Extra>
     }
 
     /// <summary>Draws the bubbles that wait above the reels. One for which there is no room stays away.</summary>
-    Field Announce(Bubble[] standing, Weather weather, Chance chance)
+    Field Announce(Bubble[] standing, BubbleOdds chances, Chance chance)
     {
         List<Bubble> taken = [.. standing];
         Bubble[] Send(int count, double bigChance)
@@ -155,8 +142,8 @@ sealed class Machine112007 : Machine<State, Extra>
             return [.. taken.Skip(first)];
         }
 
-        var ofTree = Send(chance.Happens(weather.Bloom) ? chance.Pick(odds.BloomBubbles) : 0, odds.BloomBig);
-        return new Field(standing, Send(chance.Happens(weather.Bubble) ? 1 : 0, weather.Big), ofTree);
+        var ofTree = Send(chance.Happens(chances.Bloom) ? chance.Pick(odds.BloomBubbles) : 0, odds.BloomBig);
+        return new Field(standing, Send(chance.Happens(chances.Bubble) ? 1 : 0, chances.Big), ofTree);
     }
 
     Field DrawFreeField(Chance chance)

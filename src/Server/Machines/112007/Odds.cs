@@ -3,12 +3,9 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Driftbloom;
 
 /// <summary>What the machine pays and how often; Odds_112007.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required long TreeBet { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
-    public required Weather[] Weather { get; init; }
+    public required BubbleOdds[] Bubbles { get; init; }
     public required Weighted<int>[] BloomBubbles { get; init; }
     public required double BloomBig { get; init; }
     public required int StartBubbles { get; init; }
@@ -16,6 +13,9 @@ sealed record Odds
     public required int[] Picks { get; init; }
     public required int StartGames { get; init; }
     public required Weighted<int>[] PickPrizes { get; init; }
+
+    public long TreeBet => UnlockTotalBets[0];
 }
 
-sealed record Weather(double Bubble, double Big, double Burst, double Bloom);
+/// <summary>The chances in one spin: of a new bubble, of its being big, of a burst for each bubble, and of the tree's bloom.</summary>
+sealed record BubbleOdds(double Bubble, double Big, double Burst, double Bloom);

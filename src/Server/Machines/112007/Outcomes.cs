@@ -24,14 +24,14 @@ static class Outcomes
     static readonly Force bursts = Paid(_ => true, burst);
     static readonly Force barePick = pick with { Hint = bareStart };
     static readonly Force allWild = new(SpinKind.Free, turn => turn.Gains.Length > 0, fullOfWilds);
-    static readonly Force lastLoss = new(SpinKind.Free, turn => !turn.StartsFeature && turn.Gains.Length == 0, lastSpin);
+    static readonly Force lastLoss = Force.LostFreeSpin with { Hint = lastSpin };
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
         // Reels full of wilds pay a mega win; greater ones take several such free spins.
-        ["epic_win"] = [barePick, allWild, allWild, lastLoss],
-        ["ultra_win"] = [barePick, allWild, allWild, allWild, lastLoss],
-        ["anticipation"] = [new(SpinKind.Paid, turn => turn.Panel.PanelInfos![0].Panel.CellsOf(Symbol.Scatter) is [_, { Col: 1 }])],
+        ["epic_win"] = [barePick, .. allWild.Times(2), lastLoss],
+        ["ultra_win"] = [barePick, .. allWild.Times(3), lastLoss],
+        ["anticipation"] = [Force.Anticipation(SpinKind.Paid, firstReel: 0, secondReel: 1)],
         ["small_burst"] = [smallBubble, anySpin, bursts],
         ["big_burst"] = [bigBubble, anySpin, bursts],
         ["small_bloom"] = [Paid(shown => shown.NewSpecialBubbles is [{ Type: Bubble.Small }, ..], bloom), anySpin],
@@ -50,7 +50,7 @@ static class Outcomes
         ["free_spins_no_win"] = [barePick, lastLoss],
     };
 
-    public static Weather WeatherOf(Force? force, Weather usual) => force?.Hint switch
+    public static BubbleOdds BubbleOddsOf(Force? force, BubbleOdds usual) => force?.Hint switch
     {
         bloom => usual with { Bloom = 1 },
         burst => usual with { Burst = 1 },
@@ -68,9 +68,8 @@ static class Outcomes
 
     public static void LayWilds(Step step, int[][] grid)
     {
-        if (step.Force?.Hint == Force.BigWin)
-            grid.Lay(Symbol.Wild, step.Chance.Below(mostLaidWilds), step.Chance);
-        else if (step.Force?.Hint == fullOfWilds)
+        step.HelpBigWin(grid, wilds: _ => step.Chance.Below(mostLaidWilds));
+        if (step.Force?.Hint == fullOfWilds)
             Array.ForEach(grid, reel => Array.Fill(reel, Symbol.Wild));
     }
 

@@ -131,7 +131,7 @@ public class FeatureView111007(Node node, ISlotResourceProvider resProvider) : S
         map.Active = true;
         map.Play($"{position}Static");
         Slide(open: true);
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
     }
 
     void ClosePanel()

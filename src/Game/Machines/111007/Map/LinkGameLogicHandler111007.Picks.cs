@@ -8,7 +8,7 @@ namespace Hotfix.Slot.Machines.ElevenChimes;
 public partial class LinkGameLogicHandler111007
 {
     /// <summary>A pick is shown, then the rest of its row, then the game goes on: each after this time.</summary>
-    const float PickBeat = 1;
+    const float PickStepTime = 1;
     const float NextRowDelay = .5f, BoardHideTime = .333f;
 
     WheelView111007? wheelView;
@@ -23,7 +23,7 @@ public partial class LinkGameLogicHandler111007
         lastShowMoney = 0;
         Board.pickCallBack = OnFeatureShowAnimeCallBack;
         Board.ShowPickView(Position);
-        AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+        PlayMusic(MusicType.Link);
     }
 
     void ShowReconnectPickView()
@@ -59,14 +59,15 @@ public partial class LinkGameLogicHandler111007
         Reveal(won: true);
 
         bool missedAny = picked != PickResultType.WIN_ROW || row.Exists(item => item.Type == PickResultType.EXIT);
-        context.DelayCall(PickBeat, () =>
+        context.DelayCall(PickStepTime, () =>
         {
             if (missedAny)
                 PlaySound("PickNormal");
             Reveal(won: false);
             if (missedAny || !extraInfoState.IsLinkWheel)
                 SettleRow();
-            context.DelayCall(missedAny && picked != PickResultType.EXIT ? PickBeat : 0, () => PickAndAward(NextRowDelay));
+            float pause = missedAny && picked != PickResultType.EXIT ? PickStepTime : 0;
+            context.DelayCall(pause, () => PickAndAward(NextRowDelay));
         });
     }
 
@@ -80,7 +81,7 @@ public partial class LinkGameLogicHandler111007
 
     void SettleRow()
     {
-        Board.ShowSettleMoney(lastShowMoney, Link.accumulativeWinChips, PickBeat);
+        Board.ShowSettleMoney(lastShowMoney, Link.accumulativeWinChips, PickStepTime);
         lastShowMoney = Link.accumulativeWinChips;
         var row = Picks.selectedRowList;
         if (row.Where((_, index) => IsWon(row, Picks.selectedRowIndex, index)).Any(item => item.Type == PickResultType.MULTIPLIER))
@@ -116,12 +117,17 @@ public partial class LinkGameLogicHandler111007
     void ProcessPickGameAward()
     {
         if (RowsPlayed + Picks.unPickRowList.Count == PickView111007.RowCount)
-            foreach (var (row, items) in Picks.unPickRowList.Index())
-                foreach (var (index, item) in items.Index())
-                    Board.PlayItemAnimationByType(RowsPlayed + row, index, item, selected: false);
+            RevealUnplayedRows();
 
-        context.DelayCall(PickBeat, () => Board.ShowSettleAnime(Link.accumulativeWinChips, Link.accumulativeMultiple));
-        CollectPrize(Link.PickWinChips + Link.jackpotWinChips, PickBeat, large: true);
+        context.DelayCall(PickStepTime, () => Board.ShowSettleAnime(Link.accumulativeWinChips, Link.accumulativeMultiple));
+        CollectPrize(Link.PickWinChips + Link.jackpotWinChips, PickStepTime, large: true);
+    }
+
+    void RevealUnplayedRows()
+    {
+        foreach (var (row, items) in Picks.unPickRowList.Index())
+            foreach (var (index, item) in items.Index())
+                Board.PlayItemAnimationByType(RowsPlayed + row, index, item, selected: false);
     }
 
     void ShowPickSettleDialog()

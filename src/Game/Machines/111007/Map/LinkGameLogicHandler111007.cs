@@ -148,7 +148,7 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
         ShowWinEffect(MachineState.StepSpin.winInfo, () =>
         {
             MachineState.Jackpot.LockJackpot(false);
-            AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+            PlayMusic(MusicType.Normal);
             EndFeature();
         }, isAfterNeedQuiet: false);
     }

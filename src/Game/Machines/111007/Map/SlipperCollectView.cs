@@ -58,7 +58,7 @@ public class SlipperCollectView : SlotView
         pressedLook.Alpha = value ? 0 : 1;
     }
 
-    /// <summary>No slippers are collected in free spins: a heart covers the meter's own.</summary>
+    /// <summary>No slippers are collected in free spins: a heart covers the slipper on the meter.</summary>
     public void FreeMask(bool value) => transform.Need("YellowHeart").Active = value;
 
     /// <param name="showUp">Whether this slipper's arrival raises the bar.</param>

@@ -100,7 +100,7 @@ public class WheelView111007 : SlotView
         wheel.Get<Animator>()!.Enabled = false;
         effects.Rotation = disc.Rotation = startPos;
 
-        // The share of the full speed falls evenly from 1 to 0.
+        // The share of the full speed falls evenly from 1 to 0, so the way takes twice as long as at full speed.
         Launch.Stage.Tweens.Number(transform, 1, 0, 2 * way / Speed, share =>
         {
             effects.Rotation = disc.Rotation = startPos - way * (float)(1 - share * share);

@@ -68,7 +68,7 @@ public partial class LinkGameLogicHandler112002
     void ShowBasePanel()
     {
         SetPanelActive(BasePanel);
-        context.Lagoon().PlayMerMaidMoveIn();
+        context.Lagoon().PlayMerMaidMoveIn(needAnim: true);
         if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is not [var trigger, ..])
             return;
         context.ActivePanelView.UpdateSymbolSequence(trigger.Panel);

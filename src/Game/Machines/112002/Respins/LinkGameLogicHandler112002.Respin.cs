@@ -35,7 +35,10 @@ public partial class LinkGameLogicHandler112002
             glow.Replay("Appear");
         }
         linkUiView.UpdateReSpinCount(linkGameState.LeftCount);
-        context.DelayCall(PauseAfterRespin, CheckReSpinAwardOrFinish);
+        if (linkGameState.IsLinkFinish)
+            CheckJackpotWin(popupIndex: 0, ShowCheckReward);
+        else
+            context.DelayCall(PauseAfterRespin, CheckReSpinAwardOrFinish);
     }
 
     void CheckReSpinAwardOrFinish()

@@ -65,10 +65,14 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
         }));
     }
 
+    /// <summary>Builds in passes, one for each type of house, after any extra spins have been shown.</summary>
     void LockAllScatterPosToHouse(List<ChangeHouses112004> houseInfo, Action callBack)
     {
-        var passes = houseInfo.Where(house => house.type is >= ChangeHouses112004.Straw and <= ChangeHouses112004.Coins)
-            .GroupBy(house => house.type).OrderBy(pass => pass.Key).ToList();
+        var passes = houseInfo
+            .Where(house => house.type is >= ChangeHouses112004.Straw and <= ChangeHouses112004.Coins)
+            .GroupBy(house => house.type)
+            .OrderBy(pass => pass.Key)
+            .ToList();
         bool extraSpins = context.Signs().Spins < Bonus.LeftCount;
         if (extraSpins)
             ShowExtraSpins(houseInfo);
@@ -79,11 +83,8 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
                 context.Signs().RestCounter();
                 context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
             }
-            for (int i = 0; i < passes.Count; i++)
-            {
-                var pass = passes[i];
-                context.DelayCall(i * PassGap, () => FiltrateHouseType(pass));
-            }
+            foreach (var (index, pass) in passes.Index())
+                context.DelayCall(index * PassGap, () => FiltrateHouseType(pass));
             context.DelayCall(Math.Max(1, passes.Count) * PassGap, callBack);
         });
     }
@@ -143,8 +144,5 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
         });
     }
 
-    void AddWin(long chips)
-    {
-        CollectPrize(chips, WinCountTime, large: true);
-    }
+    void AddWin(long chips) => CollectPrize(chips, WinCountTime, large: true);
 }

@@ -23,7 +23,8 @@ public class ScatterGameLogicHandler112004(ISlotLogicContext context) : ScatterG
     {
         int spins = MachineState.Bonus().LeftCount;
         context.SpinUiView.ShowSpinButton(false);
-        context.ShowDialog<FreeGameBeginDialog112004>(FreeGameBeginDialog112004.Address).FreeGameInitializeWith(spins, ShowFreeSpinCutScene);
+        context.ShowDialog<FreeGameBeginDialog112004>(FreeGameBeginDialog112004.Address)
+            .FreeGameInitializeWith(spins, ShowFreeSpinCutScene);
         context.Wolf().SpringUp();
         // Written now: after a quick start the first spin is counted off before the look changes.
         context.Signs().Spins = spins;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.CollectPageGiftType;
 using static Hotfix.Slot.CollectPageStatusType;
 
@@ -50,7 +51,8 @@ public partial class SlotCollectController
         var (page, card) = (Pages[State.collectPageIndex], State.collectGiftIndex);
         bool wasFree = page.nextGiftIsFree;
         (page.status, page.nextGiftIsFree) = (State.collectCurrentPageStatus, result.nextGiftIsFree);
-        (page.baseGiftInfos ??= [])[card.ToString(CultureInfo.InvariantCulture)] = new(card, result.giftType, -1, result.redeemedChips);
+        page.baseGiftInfos ??= [];
+        page.baseGiftInfos[card.ToString(CultureInfo.InvariantCulture)] = new(card, result.giftType, -1, result.redeemedChips);
         if (collectDialog == null)
         {
             Settle();
@@ -89,7 +91,7 @@ public partial class SlotCollectController
     void OnClosedByPlayer()
     {
         CheckAndCloseRewardBoard();
-        AudioUtil.Instance.PlayMusic(MusicType.Normal, loop: true);
+        PlayMusic(MusicType.Normal);
         Settle();
     }
 

@@ -1,10 +1,11 @@
 using Parlune.Engine;
+using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.CollectPageStatusType;
 using static Hotfix.Slot.Machines.Hornwind.Machine112005;
 
 namespace Hotfix.Slot.Machines.Hornwind;
 
-/// <summary>The album: brings the badges in, opens and closes its dialog, and fits the dialogs of its free spins.</summary>
+/// <summary>The album: brings the badges in, opens and closes its dialog, and fills in the dialogs of its free spins.</summary>
 public partial class SlotCollectController(ISlotLogicContext context) : ISlotCollectController
 {
     const float UsualFlyTime = 1;
@@ -78,7 +79,7 @@ public partial class SlotCollectController(ISlotLogicContext context) : ISlotCol
     void BeforeShowRewardBoard()
     {
         context.SpinUiView.StopWinAnimation(0);
-        AudioUtil.Instance.PlayMusic(MusicType.Collect, loop: true);
+        PlayMusic(MusicType.Collect);
         context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
     }
 

@@ -9,14 +9,15 @@ namespace Hotfix.Slot.Machines.Hornwind;
 
 /// <summary>A card that has been bought, and whom to tell as it is presented.</summary>
 /// <param name="Double">Lets the doubling fly from the 2X card to this one, and then calls <c>UpdateSymbolCoins</c>.</param>
-public sealed record CardAnswer(int Slot, RedeemResultInfo Result, bool WasFree, Action Done, Action<long> Credit, Action<Node, Node> Double);
+public sealed record CardAnswer(
+    int Slot, RedeemResultInfo Result, bool WasFree, Action Done, Action<long> Credit, Action<Node, Node> Double);
 
 // The nine cards of the page.
 public partial class SlotCollectDialog
 {
     public const int CardCount = 9;
 
-    /// <summary>So many clip lengths into a clip, which is its last pose.</summary>
+    /// <summary>A start far beyond the end of a clip, so that its last pose shows at once.</summary>
     const float EndPose = 60;
 
     /// <summary>For each slot a <see cref="CollectPageGiftType"/>: how it can be bought, or what it has given.</summary>
@@ -113,7 +114,7 @@ public partial class SlotCollectDialog
 
     int[] OnSale() => [.. Enumerable.Range(0, CardCount).Where(slot => symbolState[slot] == TYPE_CAN_CLICK)];
 
-    /// <summary>The cards of the page before shrink away, deaf to clicks, and this page's grow in their places.</summary>
+    /// <summary>The cards of the page before shrink away and take no clicks; this page's grow in their places.</summary>
     void UpdateAllItemsContent()
     {
         Array.Fill(symbolState, TYPE_LOCK);

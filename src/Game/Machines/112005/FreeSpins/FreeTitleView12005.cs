@@ -14,7 +14,7 @@ public class FreeTitleView12005(Node node, ISlotLogicContext context) : SlotView
     const float CollectedDelay = .3f;
     const float RestoreDelay = .1f;
 
-    /// <summary>So many clip lengths into a clip, which is its last pose.</summary>
+    /// <summary>A start far beyond the end of a clip, so that its last pose shows at once.</summary>
     const float EndPose = 30;
 
     static readonly int[] levelNeedList = [4, 3, 6, 2];
@@ -145,6 +145,7 @@ public class FreeTitleView12005(Node node, ISlotLogicContext context) : SlotView
         AnimationUtil.Play(transform, level < LastLevel ? "Normal" : "Collected");
     }
 
+    /// <summary>An animal is plain, lit as the next one ("Up1"), or turned. The first is lit from the start.</summary>
     void PlayAnimal(int animal, int level, float from)
     {
         string state = (animal, level - animal) switch

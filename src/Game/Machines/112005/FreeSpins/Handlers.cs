@@ -119,7 +119,7 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
         MachineState.Bet.RestoreTotalBet();
         MachineState.Wheel().ResetWheelGame();
         wheel.StopSlowRollWheel();
-        wheel.SetPanelSpinState(false, false);
+        wheel.SetPanelSpinState(isSpinState: false, isNeedAnimation: false);
         context.DelayCall(IdleRollDelay, wheel.BeginSlowRollWheel);
     }
 

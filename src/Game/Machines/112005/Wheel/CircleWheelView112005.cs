@@ -16,6 +16,11 @@ public class CircleWheelView112005 : SlotView
     const int FreeGamesOverlays = 9;
     const float ResultAngle = 45;
     const int SlowingTurns = 3;
+
+    // Seconds, and degrees a second.
+    const float IdleSpeedUpTime = 1, IdleSpeed = 5;
+    const float SpeedUpTime = 2.2f, FullSpeedTime = 2, WindUpSpeed = -20, SpeedGain = 330;
+
     const float CentreFadeTime = 1;
     const float CentreChangeTime = 1.1f;
 
@@ -50,15 +55,15 @@ public class CircleWheelView112005 : SlotView
 
     public void BeginSlowRollWheel()
     {
-        wheelController.accTime = 1;
-        wheelController.SetAccelate(5, 0);
+        wheelController.accTime = IdleSpeedUpTime;
+        wheelController.SetAccelate(IdleSpeed, 0);
         Start(WheelEffect.Loop);
     }
 
     public void BeginFastRollWheel()
     {
-        (wheelController.accTime, wheelController.uniformTime) = (2.2f, 2);
-        wheelController.SetAccelate(-20, 330);
+        (wheelController.accTime, wheelController.uniformTime) = (SpeedUpTime, FullSpeedTime);
+        wheelController.SetAccelate(WindUpSpeed, SpeedGain);
         Start(WheelEffect.Rotation);
     }
 

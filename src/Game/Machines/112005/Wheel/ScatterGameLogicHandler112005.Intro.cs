@@ -26,7 +26,7 @@ public partial class ScatterGameLogicHandler112005
     void OnEnterScatterGame()
     {
         context.SpinUiView.ShowStopButton(false);
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         PlaySound("BonusStart");
 
         var board = new BonusBeginUIView112005(PutOnOverlay("Slot_112005_BonusBegin"), context);
@@ -49,7 +49,7 @@ public partial class ScatterGameLogicHandler112005
             Panel.BonusPanel.Active = true;
             FadeInSteps(Panel.BonusPanel, TallyFadingIn, SlowFadeStep);
             ChangeBonusPanelData(0, 0, isReconnect: false);
-            AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+            PlayMusic(MusicType.Bonus);
             ShowSpinButton(animated: true);
             context.DelayCall(FirstTapDelay, AddAllScreenBox);
         });

@@ -10,6 +10,7 @@ public partial class ScatterGameLogicHandler112005(ISlotLogicContext context) : 
     const float SpinTime = 1.3f;
     const float FrameTime = 2;
     const float UpTime = 3;
+    const float NewPrizesDelay = 1;
     const int GrandLevel = 1;
 
     Action<IProcessArgs?> HandleEndCallback = null!;
@@ -39,7 +40,7 @@ public partial class ScatterGameLogicHandler112005(ISlotLogicContext context) : 
     public override void HandleRestoreStateLogic(ProcessType processType)
     {
         var progress = MachineState.Free().freeWheelInfo!;
-        AudioUtil.Instance.PlayMusic(MusicType.Scatter, loop: true);
+        PlayMusic(MusicType.Scatter);
         context.SpinUiView.ShowStopButton(false);
         context.BackgroundView!.UpdateSceneBackground(true);
         (Game.isReConnect, Game.wheelRollNumbers) = (true, progress.wheelCount);
@@ -72,7 +73,7 @@ public partial class ScatterGameLogicHandler112005(ISlotLogicContext context) : 
 
     void BeginRollWheel()
     {
-        Wheel.SetPanelSpinState(false, false);
+        Wheel.SetPanelSpinState(isSpinState: false, isNeedAnimation: false);
         Wheel.PlayAnimation("Normal");
         Wheel.BeginFastRollWheel();
         PlaySound("WheelSpin");
@@ -131,7 +132,7 @@ public partial class ScatterGameLogicHandler112005(ISlotLogicContext context) : 
             return;
         }
         Wheel.ClickEffect(WheelEffect.Up);
-        context.DelayCall(UpTime / 3, Game.ChangeCircleWheelContext);
+        context.DelayCall(NewPrizesDelay, Game.ChangeCircleWheelContext);
         context.DelayCall(UpTime, () =>
         {
             Wheel.HideAllWheelEffect();

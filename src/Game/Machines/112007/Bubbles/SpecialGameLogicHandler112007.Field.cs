@@ -6,7 +6,7 @@ using static Hotfix.Slot.Machines.Driftbloom.Machine112007;
 
 namespace Hotfix.Slot.Machines.Driftbloom;
 
-// The bubbles over the reels. They sink as the server's do: it only says where new ones enter.
+// The bubbles over the reels. The game lets them sink by itself; the server only says where new ones enter.
 public partial class SpecialGameLogicHandler112007
 {
     /// <summary>The height of the reels' middle.</summary>
@@ -16,6 +16,7 @@ public partial class SpecialGameLogicHandler112007
     const float BirthScale = .5f;
     const float WobbleDegrees = 5;
     const int MAX_ROW = 8, MAX_COL = 7;
+    const int OrdersPerColumn = 10;
 
     readonly List<SakuraItem> currentSakuras = [];
 
@@ -181,6 +182,9 @@ public partial class SpecialGameLogicHandler112007
     }
 
     /// <summary>Lower rows lie over higher ones, right columns over left ones. Row and column -1 count as the last.</summary>
-    static void SetSortOrder(SymbolView view, int col, int row) =>
-        view.DrawAt(Layers.LocalUI, 10 * (col < 0 ? col + MAX_COL : col) + 9 - (row < 0 ? row + MAX_ROW : row));
+    static void SetSortOrder(SymbolView view, int col, int row)
+    {
+        (col, row) = (col < 0 ? col + MAX_COL : col, row < 0 ? row + MAX_ROW : row);
+        view.DrawAt(Layers.LocalUI, OrdersPerColumn * (col + 1) - 1 - row);
+    }
 }

@@ -62,7 +62,7 @@ public partial class SpecialGameLogicHandler112007
         {
             var label = wild.Node.Need("CCNode/Jackpot");
             var (word, plate) = (label.Need<Picture>("Slot_112007_wild_zi_grand"), label.Need<Picture>("Plate"));
-            SymbolExtraInfo112007.Dress(context.ResourceProvider, word, plate, jackpot.jackpotLevel);
+            SymbolExtraInfo112007.ShowLabel(context.ResourceProvider, word, plate, jackpot.jackpotLevel);
         }
         wild.Node.Active = true;
         wild.Node.WorldPosition = context.PanelViews[0].GetPanelCellPosition(col, row);

@@ -42,7 +42,9 @@ public class BonusGameLogicHandler112007 : LogicHandler
     void EnterPickGame()
     {
         showEnd = dontCanClick = false;
-        (currentFreeGameCount, currentPickCount, currentPickTotalCount) = (Pick.currentFreeSpinCount, Pick.pickIndex, Pick.currentPickCount);
+        currentFreeGameCount = Pick.currentFreeSpinCount;
+        currentPickCount = Pick.pickIndex;
+        currentPickTotalCount = Pick.currentPickCount;
         FadeOutMusic(MusicFadeTime);
         if (MachineState.Pick().isEnterRoomTriggered)
         {
@@ -111,7 +113,7 @@ public class BonusGameLogicHandler112007 : LogicHandler
         view = new PickView112007(context.AddToMachine("Slot_112007_PickGames"), context, OnPicked);
         context.AddView(view);
         view.UpdateAllText(currentFreeGameCount, currentPickCount, currentPickTotalCount);
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         AudioUtil.Instance.FadeInMusic(MusicFadeTime, 0);
         if (!restored)
             view.Play("Open");
@@ -149,13 +151,15 @@ public class BonusGameLogicHandler112007 : LogicHandler
             return;
         showEnd = true;
         view.ClearObjects();
-        context.DelayCall(FinalDelay, () =>
-        {
-            view.Play("Free");
-            PlaySound("free_start");
-            FadeOutMusic(MusicFadeTime);
-            context.DelayCall(FinalTime, OnPickGameEnd);
-        });
+        context.DelayCall(FinalDelay, ShowGamesWon);
+    }
+
+    void ShowGamesWon()
+    {
+        view.Play("Free");
+        PlaySound("free_start");
+        FadeOutMusic(MusicFadeTime);
+        context.DelayCall(FinalTime, OnPickGameEnd);
     }
 
     void OnPickGameEnd()

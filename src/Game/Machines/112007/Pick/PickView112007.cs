@@ -68,11 +68,7 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
         badge.Active = true;
         badge.Position = from;
         bool games = value > 0;
-        string kind = Badge + (games ? "freegame" : "freepick") + (Math.Abs(value) == 1 ? "" : "s");
-        foreach (var child in badge.Children.Where(child => child.Name.StartsWith(Badge, StringComparison.Ordinal)))
-            child.Active = child.Name == kind && value != 0;
-        badge.Need<Label>($"{kind}/{(games ? "FreeNum2" : "PickNum")}").Text = $"+{Math.Abs(value)}";
-
+        ShowPrize(badge, games, Math.Abs(value));
         var target = transform.Need(games ? "FreeGames/Slot_112007_bonus_bt_freegames" : "Pick/Slot_112007_bonus_bt_pick");
         badge.TweenWorldPosition(target.WorldPosition, FlyTime).Along(Curves.InCubic).OnEnd(() =>
         {
@@ -80,6 +76,14 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
             context.DelayCall(BadgeStayTime, () => badge.Active = false);
             arrived();
         });
+    }
+
+    static void ShowPrize(Node badge, bool games, int count)
+    {
+        string kind = Badge + (games ? "freegame" : "freepick") + (count == 1 ? "" : "s");
+        foreach (var child in badge.Children.Where(child => child.Name.StartsWith(Badge, StringComparison.Ordinal)))
+            child.Active = child.Name == kind && count != 0;
+        badge.Need<Label>($"{kind}/{(games ? "FreeNum2" : "PickNum")}").Text = $"+{count}";
     }
 
     IEnumerator<Wait> StartGenerate()
@@ -95,7 +99,9 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
     void GenerateGroup()
     {
         var random = Launch.Stage.Random;
-        for (int before = lastPos; lastPos == before;)
+        // Never twice in a row from the same place.
+        int before = lastPos;
+        while (lastPos == before)
             lastPos = random.Next(birthPos.Length);
 
         var bubble = context.TakeBubble();
