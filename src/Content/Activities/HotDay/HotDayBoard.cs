@@ -75,7 +75,7 @@ static class HotDayBoard
             tab.Pinned(.5f, 1).Sized(tabWidth, TabHeight).Hidden());
 
         Node Edge(string name, int side) =>
-            Shade(name, "#000000b0").Pinned(.5f, .5f).Sized(width, 6).At(0, side * ColumnHeight / 2).Hidden();
+            Shade(name, "#b0000000").Pinned(.5f, .5f).Sized(width, 6).At(0, side * ColumnHeight / 2).Hidden();
 
         Node Caption(string name, TextStyle style) => Paragraph(name, "", style, tabWidth - 110, 76).At(40, 0);
 

@@ -3,7 +3,7 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.ElevenChimes;
 
-/// <summary>111007, the glass slipper. A waltz on glass; the tune takes one step more with every phrase, until the clock calls.</summary>
+/// <summary>A waltz on glass; the tune takes one step more with every phrase, until the clock calls.</summary>
 static class Music
 {
     const string Ball = "Eb | Eb | Eb | Cm7 | Ab6 | Ab6 | Fm7 | Fm7 | Bb | Bb7 | Bb7 | Gm7 | Ab6 | Fm7 | Bb7 | Eb69";
@@ -11,7 +11,7 @@ static class Music
 
     public static Song Bg()
     {
-        var song = new Song("Eb major", tempo: 150, beats: 3);
+        var song = new Song(Soundtrack.Key, tempo: 150, beats: 3);
         var glass = new Track(song, Celesta, release: 1) { Room = .4, Echo = .15 };
         var flute = new Track(song, Flute, -2, .2) { Room = .45 };
         var harp = new Track(song, Harp, -5, width: .5, release: 1) { Room = .4 };
@@ -52,7 +52,7 @@ static class Music
     /// <summary>The same waltz at the height of the ball: faster, with the tower's bells.</summary>
     public static Song FreeBg()
     {
-        var song = new Song("Eb major", tempo: 168, beats: 3);
+        var song = new Song(Soundtrack.Key, tempo: 168, beats: 3);
         var strings = new Track(song, Strings, release: .4) { Room = .4 };
         var horn = new Track(song, Brass, -1, -.15) { Room = .35 };
         var bells = new Track(song, Bell, -9, .3, release: .6) { Room = .4 };
@@ -81,7 +81,7 @@ static class Music
 
     static Song Interlude(Instrument voice, int tempo, string beat)
     {
-        var song = new Song("Eb major", tempo: tempo, beats: 3);
+        var song = new Song(Soundtrack.Key, tempo, beats: 3);
         var lead = new Track(song, voice, release: .4) { Room = .4, Echo = .12 };
         var zither = new Track(song, Zither, -4, width: .5, release: .6) { Room = .35 };
         var strings = new Track(song, Strings, -11, release: .5) { Room = .4 };

@@ -3,12 +3,12 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.Pearldeep;
 
-/// <summary>112002, mermaid and pearls. A boat song in six: waves on the harp, a clear voice above, others from below, and the sea itself.</summary>
+/// <summary>A boat song in six: waves on the harp, a clear voice above, others from below, and the sea itself.</summary>
 static class Music
 {
     public static Song Bg()
     {
-        var song = new Song("G major", tempo: 58, beats: 2);
+        var song = new Song(Soundtrack.Key, tempo: 58, beats: 2);
         var voice = new Track(song, Flute) { Room = .5, Echo = .15 };
         var box = new Track(song, MusicBox, -2, .3, release: 1.5) { Room = .5, Echo = .2 };
         var harp = new Track(song, Harp, -3, -.1, width: .6, release: 1.2) { Room = .4 };
@@ -62,7 +62,7 @@ static class Music
     /// <summary>The shining deep: the same boat song as a dance, with bells and a swifter current.</summary>
     public static Song FreeBg()
     {
-        var song = new Song("G major", tempo: 76, beats: 2);
+        var song = new Song(Soundtrack.Key, tempo: 76, beats: 2);
         var voice = new Track(song, Flute) { Room = .4, Echo = .12 };
         var bells = new Track(song, Celesta, -3, .3, release: 1) { Room = .45, Echo = .2 };
         var harp = new Track(song, Harp, -4, -.25, width: .6, release: .8) { Room = .35 };
@@ -112,7 +112,7 @@ static class Music
     /// <summary>Diving for pearls: drops tick like a clock over a heartbeat, and the tune is only hinted at.</summary>
     public static Song LinkBg()
     {
-        var song = new Song("G major", tempo: 72, beats: 2);
+        var song = new Song(Soundtrack.Key, tempo: 72, beats: 2);
         var drops = new Track(song, Marimba, -2, -.25, width: .5) { Room = .35, Echo = .15 };
         var call = new Track(song, Vibes, 0, .25, release: .6) { Room = .45, Echo = .15 };
         var voice = new Track(song, Flute) { Room = .45, Echo = .12 };

@@ -12,7 +12,7 @@ static class Soundtrack
     /// <summary>Good news is told in the major key that has the same notes as the music.</summary>
     const string Glad = "F lydian";
 
-    enum Stuff { Straw = 1, Wood, Brick }
+    enum Material { Straw = 1, Wood, Brick }
 
     public static Recipes All => new()
     {
@@ -29,47 +29,47 @@ static class Soundtrack
         { "Slot_112004_Audio_scatter_coin", Purse },
         { "Slot_112004_Audio_scatter_win", CountUp },
         { "Slot_112004_Audio_free_housewind", Fanfare },
-        { "Slot_112004_Audio_respin_lock1", () => Lock(Stuff.Straw) },
-        { "Slot_112004_Audio_respin_lock2", () => Lock(Stuff.Wood) },
-        { "Slot_112004_Audio_respin_lock3", () => Lock(Stuff.Brick) },
-        { "Slot_112004_Audio_respin_change1", () => Raise(Stuff.Straw) },
-        { "Slot_112004_Audio_respin_change2", () => Raise(Stuff.Wood) },
-        { "Slot_112004_Audio_respin_change3", () => Raise(Stuff.Brick) },
-        { "Slot_112004_Audio_respin_house1", () => Collapse(Stuff.Straw) },
-        { "Slot_112004_Audio_respin_house2", () => Collapse(Stuff.Wood) },
-        { "Slot_112004_Audio_respin_house3", () => Collapse(Stuff.Brick) },
+        { "Slot_112004_Audio_respin_lock1", () => Lock(Material.Straw) },
+        { "Slot_112004_Audio_respin_lock2", () => Lock(Material.Wood) },
+        { "Slot_112004_Audio_respin_lock3", () => Lock(Material.Brick) },
+        { "Slot_112004_Audio_respin_change1", () => Raise(Material.Straw) },
+        { "Slot_112004_Audio_respin_change2", () => Raise(Material.Wood) },
+        { "Slot_112004_Audio_respin_change3", () => Raise(Material.Brick) },
+        { "Slot_112004_Audio_respin_house1", () => Collapse(Material.Straw) },
+        { "Slot_112004_Audio_respin_house2", () => Collapse(Material.Wood) },
+        { "Slot_112004_Audio_respin_house3", () => Collapse(Material.Brick) },
         { "Slot_112004_Audio_respin_wind", HuffAndPuff },
         { "Slot_112004_Audio_respin_coin", () => Jackpot(2, Glad) },
     };
 
-    /// <summary>One blow on the stuff that a house is made of.</summary>
-    static Sound Knock(Stuff stuff, double pitch = 0) => stuff switch
+    /// <summary>One blow on the material that a house is made of.</summary>
+    static Sound Knock(Material material, double pitch = 0) => material switch
     {
-        Stuff.Straw => Hiss(3200 + 150 * pitch, .8, .16, .9, .015).With(Skin(130, 1.5, .08, .3)),
-        Stuff.Wood => Strike(new(67 + pitch, .2, .9), (1, 1, .12), (2.4, .6, .07), (4.3, .3, .04)).With(Hiss(1400, 1, .02, .5)),
+        Material.Straw => Hiss(3200 + 150 * pitch, .8, .16, .9, .015).With(Skin(130, 1.5, .08, .3)),
+        Material.Wood => Strike(new(67 + pitch, .2, .9), (1, 1, .12), (2.4, .6, .07), (4.3, .3, .04)).With(Hiss(1400, 1, .02, .5)),
         _ => Strike(new(86 + pitch, .2, .6), (1, 1, .09), (1.6, .8, .07), (2.7, .5, .05))
             .With(Skin(85, 2, .16, .8)).With(Hiss(900, .6, .07, .6)),
     };
 
-    static string Climb(Stuff stuff) => stuff switch { Stuff.Straw => "1 5", Stuff.Wood => "1 5 1'", _ => "1 5 1' 3' 5'" };
+    static string Climb(Material material) => material switch { Material.Straw => "1 5", Material.Wood => "1 5 1'", _ => "1 5 1' 3' 5'" };
 
-    static Sound Lock(Stuff stuff) =>
-        Knock(stuff).With(Knock(stuff, 2), .13).With(Knock(stuff, 5), .26)
-            .With(Run(stuff == Stuff.Brick ? Bell : Marimba, Climb(stuff), Key, 1, .06, .6), .26, .6)
-            .Room(.2, .6).Finish(-21 + (int)stuff);
+    static Sound Lock(Material material) =>
+        Knock(material).With(Knock(material, 2), .13).With(Knock(material, 5), .26)
+            .With(Run(material == Material.Brick ? Bell : Marimba, Climb(material), Key, 1, .06, .6), .26, .6)
+            .Room(.2, .6).Finish(-21 + (int)material);
 
     /// <summary>Short, because the houses go up 0.3 seconds apart.</summary>
-    static Sound Raise(Stuff stuff) =>
-        Skin(330 + 60 * (int)stuff, .45, .14, .7).With(Knock(stuff), .1)
-            .With(Run(Kalimba, Climb(stuff), Key, 1, .035, .3), .1, .6)
-            .Room(.15, .4).Finish(-23 + (int)stuff);
+    static Sound Raise(Material material) =>
+        Skin(330 + 60 * (int)material, .45, .14, .7).With(Knock(material), .1)
+            .With(Run(Kalimba, Climb(material), Key, 1, .035, .3), .1, .6)
+            .Room(.15, .4).Finish(-23 + (int)material);
 
     /// <summary>The pieces fly for a second; then the prize shows.</summary>
-    static Sound Collapse(Stuff stuff) =>
-        Whoosh(1, 500, 2600, 1, .25).With(Skin(110 - 20 * (int)stuff, 2.2, .2 * (int)stuff, .3 * (int)stuff))
-            .With(Shower(.9, 20, (at, die) => Knock(stuff, die.Next(9) - 4).Shape(_ => 1 - .7 * at)), .05, .7)
-            .With(Run(MusicBox, Climb(stuff), Glad, 1, .06), 1, .6)
-            .Room(.25).Finish(-21 + (int)stuff);
+    static Sound Collapse(Material material) =>
+        Whoosh(1, 500, 2600, 1, .25).With(Skin(110 - 20 * (int)material, 2.2, .2 * (int)material, .3 * (int)material))
+            .With(Shower(.9, 20, (at, die) => Knock(material, die.Next(9) - 4).Shape(_ => 1 - .7 * at)), .05, .7)
+            .With(Run(MusicBox, Climb(material), Glad, 1, .06), 1, .6)
+            .Room(.25).Finish(-21 + (int)material);
 
     /// <summary>The houses give way 0.7 seconds in, so the breath is drawn by then.</summary>
     static Sound HuffAndPuff() =>
@@ -117,7 +117,7 @@ static class Soundtrack
             ring.Mix(Skin(58, 1.8, .3, i % 2 == 0 ? .9 : .5), at)
                 .Mix(Run(Strings, notes[i], Key, -1, ring: .3), at, 1.5)
                 .Mix(Run(Marimba, notes[i], Key, 0, ring: .25), at, .6)
-                .Mix(Knock(Stuff.Straw), at + step / 2, .2, i % 2 - .5);
+                .Mix(Knock(Material.Straw), at + step / 2, .2, i % 2 - .5);
         }
         return ring.Mix(ring.Reverb(1), gain: .3).Finish(-21, loop: true);
     }
@@ -132,7 +132,7 @@ static class Soundtrack
             .Room(.3).Finish(-18);
 
     static Sound Purse() =>
-        Knock(Stuff.Brick).With(Shower(.6, 24, (_, die) => Coin(96 + die.Next(9), .6)), .05)
+        Knock(Material.Brick).With(Shower(.6, 24, (_, die) => Coin(96 + die.Next(9), .6)), .05)
             .With(Run(MusicBox, "1 3 5 1'", Glad, 1, .07), .1, .6).Room(.2).Finish(-19);
 
     /// <summary>The sum counts for two seconds, and the chord falls when it stands.</summary>

@@ -3,12 +3,12 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.Hornwind;
 
-/// <summary>112005, savanna. Twelve pulses to the bar: marimba and kalimba interlock, one calls, the others answer.</summary>
+/// <summary>Twelve pulses to the bar: marimba and kalimba interlock, one calls, the others answer.</summary>
 static class Music
 {
     public static Song Bg()
     {
-        var song = new Song("A major", tempo: 104);
+        var song = new Song(Soundtrack.Key, tempo: 104);
         var flute = new Track(song, Bamboo) { Room = .35, Echo = .12 };
         var choir = new Track(song, Ah, -1, release: .3) { Room = .4 };
         var marimba = new Track(song, Marimba, -3, -.3, width: .3, release: .5);
@@ -39,8 +39,10 @@ static class Music
         Village();
 
         song.Part("F#m7 | D6 | A | E | F#m7 | D6 | E | E7sus");
-        choir.Melody("1'-----7--6-- | 6-----5--4-- | 5-----4--3-- | 2--------... | 1'-----7--6-- | 6-----5--6-- | 7-----6--7-- | 1'--------...");
-        choir.Melody("6-----5--3-- | 4--------2-- | 3-----2--1-- | 7,--------... | 6-----5--3-- | 4----------- | 5-----4--5-- | 5--------...", force: .6);
+        choir.Melody("1'-----7--6-- | 6-----5--4-- | 5-----4--3-- | 2--------... | "
+            + "1'-----7--6-- | 6-----5--6-- | 7-----6--7-- | 1'--------...");
+        choir.Melody("6-----5--3-- | 4--------2-- | 3-----2--1-- | 7,--------... | "
+            + "6-----5--3-- | 4----------- | 5-----4--5-- | 5--------...", force: .6);
         strings.Harmony(low: 60);
         Village();
 
@@ -51,7 +53,8 @@ static class Music
         Village();
 
         song.Part("D6 | A | E | A | D6 | A | E | E7sus");
-        flute.Melody("6-----5--6-- | 5--3-----... | 5-----4--2-- | 3--------... | 6-----1'--6-- | 5--3-----1-- | 2-----3--2-- | 5--------...");
+        flute.Melody("6-----5--6-- | 5--3-----... | 5-----4--2-- | 3--------... | "
+            + "6-----1'--6-- | 5--3-----1-- | 2-----3--2-- | 5--------...");
         strings.Harmony(low: 60);
         Village();
         return song;
@@ -68,7 +71,7 @@ static class Music
     /// <summary>The herd runs: horns take over the call, and the drums gallop.</summary>
     public static Song FreeBg()
     {
-        var song = new Song("A major", tempo: 116);
+        var song = new Song(Soundtrack.Key, tempo: 116);
         var horn = new Track(song, Brass) { Room = .3, Echo = .12 };
         var choir = new Track(song, Ah, -1, release: .3) { Room = .4 };
         var marimba = new Track(song, Marimba, -4, -.3, width: .3, release: .4);
@@ -77,14 +80,16 @@ static class Music
         var bass = new Track(song, Bass, -3) { Room = .03 };
         var drums = new Track(song, Drums.Kit);
 
-        const string call = "5--5-65-3--- | 4--5--6----- | 5--5-65-2--- | 3--2--1--... | 5--5-65-3-5- | 6--7--1'----- | 7--6--5--2-- | 1--------...";
+        const string call = "5--5-65-3--- | 4--5--6----- | 5--5-65-2--- | 3--2--1--... | "
+            + "5--5-65-3-5- | 6--7--1'----- | 7--6--5--2-- | 1--------...";
 
         song.Part("A | D6 | E | A | A | D6 | E | A");
         horn.Melody(call);
         Gallop();
 
         song.Part("D6 | A | E | F#m7 | D6 | A | E | E7sus");
-        choir.Melody("6-----5--6-- | 1'-----7--6-- | 5-----6--5-- | 3--------... | 4-----5--6-- | 5-----4--3-- | 2-----3--4-- | 5--------...");
+        choir.Melody("6-----5--6-- | 1'-----7--6-- | 5-----6--5-- | 3--------... | "
+            + "4-----5--6-- | 5-----4--3-- | 2-----3--4-- | 5--------...");
         strings.Harmony(low: 60);
         Gallop();
 
@@ -107,7 +112,7 @@ static class Music
     /// <summary>The wheel waits and turns: drums, a circling marimba and chords that climb.</summary>
     public static Song BonusBg()
     {
-        var song = new Song("A major", tempo: 124);
+        var song = new Song(Soundtrack.Key, tempo: 124);
         var marimba = new Track(song, Marimba, -1, -.25, width: .3, release: .4) { Room = .25 };
         var flute = new Track(song, Bamboo, -1, .2) { Room = .35, Echo = .15 };
         var choir = new Track(song, Oh, -8, release: .4) { Room = .4 };
@@ -122,7 +127,8 @@ static class Music
         Circle();
 
         song.Part("D6 | D6 | E | E | F#m7 | F#m7 | E7sus | E");
-        flute.Melody("6--6-76-4--- | 6-----1'----- | 7--7-1'7-5--- | 7-----2'----- | 1'--1'-2'1'-6--- | 1'-----6----- | 1'-----2'----- | 7--------...");
+        flute.Melody("6--6-76-4--- | 6-----1'----- | 7--7-1'7-5--- | 7-----2'----- | "
+            + "1'--1'-2'1'-6--- | 1'-----6----- | 1'-----2'----- | 7--------...");
         Circle();
         return song;
 
@@ -138,14 +144,15 @@ static class Music
     /// <summary>The wheel has stopped for good: the village cheers until the free spins start.</summary>
     public static Song ScatterBg()
     {
-        var song = new Song("A major", tempo: 116);
+        var song = new Song(Soundtrack.Key, tempo: 116);
         var choir = new Track(song, Ah, release: .3) { Room = .4 };
         var kalimba = new Track(song, Kalimba, -4, .3, width: .3, release: .5) { Room = .25 };
         var bass = new Track(song, Bass, -3) { Room = .03 };
         var drums = new Track(song, Drums.Kit, -1);
 
         song.Part("A | D6 | A | E | A | D6 | E | E7sus");
-        choir.Melody("3--4--5----- | 6-----...... | 5--4--3----- | 2-----...... | 3--4--5----- | 6-----1'----- | 7-----6----- | 5-----......");
+        choir.Melody("3--4--5----- | 6-----...... | 5--4--3----- | 2-----...... | "
+            + "3--4--5----- | 6-----1'----- | 7-----6----- | 5-----......");
         kalimba.Harmony("1.32.43.54.2", 57);
         bass.Bass("1--..5..1.5.");
         drums.Beat(Hooves, Stampede);
@@ -155,7 +162,7 @@ static class Music
     /// <summary>Leafing through the album by the camp fire.</summary>
     public static Song CollectBg()
     {
-        var song = new Song("A major", tempo: 84);
+        var song = new Song(Soundtrack.Key, tempo: 84);
         var kalimba = new Track(song, Kalimba, 0, .15, release: .8) { Room = .35, Echo = .15 };
         var flute = new Track(song, Bamboo, -1) { Room = .4, Echo = .12 };
         var guitar = new Track(song, Guitar, -5, -.3, release: .5) { Room = .3, Chorus = .3 };
@@ -163,11 +170,13 @@ static class Music
         var drums = new Track(song, Drums.Kit, -6);
 
         song.Part("A | F#m7 | D6 | E | A | F#m7 | E | A");
-        kalimba.Melody("5--5-65-3--- | 3--2--1--... | 4--4-54-2--- | 2--3--2--... | 5--5-65-3--- | 6--5--3--... | 2--3-21-7,--- | 1--------...");
+        kalimba.Melody("5--5-65-3--- | 3--2--1--... | 4--4-54-2--- | 2--3--2--... | "
+            + "5--5-65-3--- | 6--5--3--... | 2--3-21-7,--- | 1--------...");
         Fireside();
 
         song.Part("D6 | A | Bm7 | A | D6 | A | E7sus | E");
-        flute.Melody("4-----5--6-- | 5--------... | 4-----3--2-- | 3--------... | 4-----5--6-- | 5-----4--3-- | 2-----1----- | 2--------...");
+        flute.Melody("4-----5--6-- | 5--------... | 4-----3--2-- | 3--------... | "
+            + "4-----5--6-- | 5-----4--3-- | 2-----1----- | 2--------...");
         Fireside();
         return song;
 

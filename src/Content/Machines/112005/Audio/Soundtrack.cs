@@ -23,16 +23,21 @@ static class Soundtrack
         { "Slot_112005_Audio_WheelStart", () => Drum("slap").With(Notes(Marimba, "1 2 3 5 6 1' 2' 3'", .06)).Room().Finish(-20) },
         { "Slot_112005_Audio_WheelSpin", () => Wheel(9).With(Roll(1), gain: .15).Finish(-23) },
         { "Slot_112005_Audio_WheelFan", () => Drum("taiko").With(Notes(Marimba, "5 1' 5 1' 3'", .1)).With(Cheer(), .4).Room().Finish(-18) },
-        { "Slot_112005_Audio_WheelRefresh", () => Notes(Kalimba, "1 3 5 2 4 6 3 5 1' 3'", .11).With(Gust(1.3), gain: .3).Room().Finish(-20) },
+        { "Slot_112005_Audio_WheelRefresh", () =>
+            Notes(Kalimba, "1 3 5 2 4 6 3 5 1' 3'", .11).With(Gust(1.3), gain: .3).Room().Finish(-20) },
         { "Slot_112005_Audio_JackpotUI", () => Jackpot(3, Key).With(Roll(.8), gain: .3).With(Cheer(), .8, .3).Finish(-15) },
 
         { "Slot_112005_Audio_FreeStart", () => Drum("taiko").With(Call("5 5 6 5 1'")).With(Cheer(), .7).Room().Finish(-17) },
         { "Slot_112005_Audio_Cutscene", () => Stampede(2.6).With(Snort(), .2).With(Call("1 5"), .8, .6).Room(.2).Finish(-18) },
-        { "Slot_112005_Audio_GoldRhinoAppear", () => Drum("taiko").With(Snort(), gain: .6).With(Notes(Bell, "5 1'", .08), .05, .5).Finish(-20) },
+        { "Slot_112005_Audio_GoldRhinoAppear", () =>
+            Drum("taiko").With(Snort(), gain: .6).With(Notes(Bell, "5 1'", .08), .05, .5).Finish(-20) },
         { "Slot_112005_Audio_GoldRhinoCollect", () => Gust(.6).With(Notes(Celesta, "1 3 5 1' 3'", .1)).Room().Finish(-20) },
-        { "Slot_112005_Audio_SymbolChange", () => Roll(.5).With(Snort(), .4).With(Call("1 3 5"), .5).With(Cheer(), .85).Room().Finish(-18) },
-        { "Slot_112005_Audio_WildMmultiply", () => Notes(Marimba, "1 5 2 6 3 1'", .07).With(Chord(Bell, "1 5", Key, 1), .42).Room().Finish(-19) },
-        { "Slot_112005_Audio_ExtraSpin", () => Roll(.5).With(Notes(Bamboo, "3 5 6 1'", .13, .25), .4).With(Cheer(), .8).Room().Finish(-18) },
+        { "Slot_112005_Audio_SymbolChange", () =>
+            Roll(.5).With(Snort(), .4).With(Call("1 3 5"), .5).With(Cheer(), .85).Room().Finish(-18) },
+        { "Slot_112005_Audio_WildMmultiply", () =>
+            Notes(Marimba, "1 5 2 6 3 1'", .07).With(Chord(Bell, "1 5", Key, 1), .42).Room().Finish(-19) },
+        { "Slot_112005_Audio_ExtraSpin", () =>
+            Roll(.5).With(Notes(Bamboo, "3 5 6 1'", .13, .25), .4).With(Cheer(), .8).Room().Finish(-18) },
         { "Slot_112005_Audio_FreeWin", () => Call("5 6 5 3 5 1'").With(Cheer(), .85).With(CoinFlight(2, Key), .9).Room().Finish(-17) },
         { "Slot_112005_Audio_BetterLuck", () => Notes(Bamboo, "5 3 2 1", .24, .35).With(Snort(), 1.1, .5).Room().Finish(-22) },
 
@@ -40,7 +45,8 @@ static class Soundtrack
         { "Slot_112005_Audio_PageTurn", () => Whoosh(.3, 1200, 3800).With(Drum("shaker"), .22).Finish(-25) },
         { "Slot_112005_Audio_CardClick", () => Drum("conga").With(Whoosh(.25, 900, 3000), .05, .5).Finish(-23) },
         { "Slot_112005_Audio_CardCoin", () => Notes(Kalimba, "1 3 5", .07).With(CoinFlight(1, Key), .1).Room().Finish(-20) },
-        { "Slot_112005_Audio_CardDouble", () => Notes(Marimba, "1 3 5", .07).With(Notes(Bell, "1' 3' 5'", .07), .3, .6).Room().Finish(-19) },
+        { "Slot_112005_Audio_CardDouble", () =>
+            Notes(Marimba, "1 3 5", .07).With(Notes(Bell, "1' 3' 5'", .07), .3, .6).Room().Finish(-19) },
         { "Slot_112005_Audio_CardDoubleFly", () => Gust(.7).With(Notes(Kalimba, "1 1' 3 3' 5 5'", .09)).Room().Finish(-21) },
         { "Collect_Audio_Unlock", () => Drum("block").With(Notes(Kalimba, "1 2 3 5 6 1'", .08), .1).With(Cheer(), .55).Room().Finish(-18) },
     };

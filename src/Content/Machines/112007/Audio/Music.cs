@@ -3,7 +3,7 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.Driftbloom;
 
-/// <summary>112007, blossom and bubbles. Five notes (1 2 3 5 6); the tune floats up and sinks by steps, like a petal.</summary>
+/// <summary>Five notes (1 2 3 5 6); the tune floats up and sinks by steps, like a petal.</summary>
 static class Music
 {
     const string Chords = "E | C#m7 | A69 | Bsus | E | C#m7 | F#sus Bsus | E";

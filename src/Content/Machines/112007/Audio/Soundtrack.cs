@@ -17,7 +17,8 @@ static class Soundtrack
         { "Slot_112007_Audio_reel_stop", () => Pop(260).With(Chime("5 1'"), .02, .7).Room(.25, .6).Finish(-20) },
         { "Slot_112007_Audio_tree_activate", () => Sweep("1, 5, 1 2 3 5 6 1'", .07).With(Swell(.9), .3, .6).Room().Finish(-20) },
         { "Slot_112007_Audio_tree_smallSakuraDown", () => Chime("1' 6 5 3 5 1'", .13).With(Pops(1), .4, .4).Room().Finish(-21) },
-        { "Slot_112007_Audio_tree_bigSakuraDown", () => Swell(1.6).With(Pop(130), .5).With(Sweep("1, 5, 1 3 5", .16), .5).Room().Finish(-19) },
+        { "Slot_112007_Audio_tree_bigSakuraDown", () =>
+            Swell(1.6).With(Pop(130), .5).With(Sweep("1, 5, 1 3 5", .16), .5).Room().Finish(-19) },
         { "Slot_112007_Audio_sakura_explode", () => Pop(220).With(Pops(.6), .06, .6).With(Splash(.6), gain: .5).Room(.25).Finish(-19) },
         { "Slot_112007_Audio_sakura_switch", () => Chime("3 5 6 1' 2'").With(Whoosh(.5, 900, 3600), gain: .2).Room().Finish(-21) },
         { "Slot_112007_Audio_jackpot_win", () => Jackpot(3, Key).With(Pops(2.5), .4, .2).Finish(-16) },
