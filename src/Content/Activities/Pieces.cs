@@ -10,8 +10,6 @@ static class Pieces
     /// <summary>The picture of a ribbon has its band a little above its middle.</summary>
     public const float RibbonTextY = 9;
 
-    public static Node TurningRays(float size, float time = 18) => Image("Rays", "glow", size).Plays(Loop("Turn", Turn(time: time)));
-
     public static Node Heading(string title, Paint paint = Paint.Red, float textWidth = 350) => Area("Heading",
         Ribbon("Ribbon", paint, width: 540),
         Text("Title", title, Styles.Gold(48), textWidth).At(0, RibbonTextY));
@@ -19,10 +17,6 @@ static class Pieces
     /// <summary>Bobs over what the player is to press.</summary>
     public static Node PointingHand(string name, float size, float bob = 16) =>
         Image(name, "hand", size).Plays(Loop("Point", Bob(height: bob, time: .8f)));
-
-    /// <summary>A text that wraps inside a rectangle.</summary>
-    public static Node Paragraph(string name, string text, TextStyle style, float width, float height, Align align = Align.Middle) =>
-        Text(name, text, style, width, wraps: true, align).Sized(width, height);
 
     /// <summary>A rectangle that takes the pointer and shows nothing.</summary>
     public static Node HitArea(string name, float width, float height) =>

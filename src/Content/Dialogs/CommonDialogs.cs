@@ -35,25 +35,34 @@ static class CommonDialogs
         Image("TextMask", "toast"),
         Text("Text", "", Styles.White(32), 1200));
 
-    public static Node ImportantNotice() => Dialog("ImportantNotice", "IMPORTANT NOTICE", 760, 500, closes: false, children:
+    public static Node ImportantNotice() => Dialog("ImportantNotice", "IMPORTANT NOTICE", 900, 520, closes: false, children:
     [
-        Text("Content", "Welcome to Zorvala Casino! Please read our terms of service and our privacy policy. By choosing AGREE you accept both.",
-            Styles.White(28), 620, wraps: true).Sized(620, 170).At(0, 70),
-        Link("PrivacyBtn", "Privacy policy").At(-160, -50),
-        Link("TremBtn", "Terms of service").At(160, -50),
-        Button("DisagreeBtn", "DISAGREE", Paint.Purple, 280).At(-160, -160),
-        Button("AgreeBtn", "AGREE", Paint.Green, 280).At(160, -160),
+        TurningRays(400).At(-270, 50),
+        Image("Host", "SplashAtlas/host").At(-270, 42),
+        Field("Field", 520, 200).At(136, 70),
+        Paragraph("Content",
+            "Welcome to Zorvala Casino! Please read our terms of service and our privacy policy. By choosing AGREE you accept both.",
+            Styles.White(28), 470, 170).At(136, 70),
+        Link("PrivacyBtn", "Privacy policy").At(6, -66),
+        Link("TremBtn", "Terms of service").At(262, -66),
+        Button("DisagreeBtn", "DISAGREE", Paint.Purple, 290).At(-165, -170),
+        Button("AgreeBtn", "AGREE", Paint.Green, 290).Shining(2).At(165, -170),
     ]);
 
     static Node Link(string name, string caption) =>
-        Shade(name, "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(260, 50).With(Text("Text", caption, Styles.Cyan(26), 250));
+        Shade(name, "#00000000").Blocking().With(new Button()).Pinned(.5f, .5f).Sized(250, 50).With(
+            Text("Text", caption, Styles.Cyan(28), 240),
+            Shade("Line", "#6fe8ff").Pinned(.5f, .5f).Sized(caption.Length * 13, 2).At(0, -20));
 
-    static Node Message(string name) => Dialog(name, "NOTICE", 720, 470, closes: false, children:
+    static Node Message(string name) => Dialog(name, "NOTICE", 730, 470, closes: false, children:
     [
-        Text("Content", "", Styles.White(34), 620, wraps: true).Sized(620, 210).At(0, 30),
-        Answer("No", "NO", Paint.Purple).At(-155, -150),
-        Answer("Yes", "YES", Paint.Green).At(155, -150),
-        Answer("Confirm", "OK", Paint.Green).At(0, -150),
+        Field("Field", 486, 210).At(78, 26),
+        TurningRays(230).At(-246, 26),
+        Image("Bell", "bell").At(-246, 26).Plays(Loop("Ring", Swing(degrees: 7, time: 1.6f))),
+        Paragraph("Content", "", Styles.White(34), 450, 186).At(78, 26),
+        Answer("No", "NO", Paint.Purple).At(-155, -146),
+        Answer("Yes", "YES", Paint.Green).At(155, -146),
+        Answer("Confirm", "OK", Paint.Green).At(0, -146),
     ]);
 
     /// <summary>Some answers are whole sentences.</summary>

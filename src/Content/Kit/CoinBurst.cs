@@ -16,6 +16,21 @@ public static class CoinBurst
         },
     });
 
+    /// <summary>Stars that light up here and there in a rectangle.</summary>
+    public static Node Twinkles(string name, float width, float height, float rate = 5) => new Node(name).Sized(10, 10).With(new Particles
+    {
+        Style = new ParticleStyle
+        {
+            Sprites = [Kit.Sprite("spark")],
+            Rate = rate, Area = new(width, height), Life = new Span(.6f, 1), Speed = new Span(0, 10), Size = new Span(30, 64),
+            Growth = new Span(.3f, 1), Spin = new Span(-90, 90), FadeIn = .4f, FadeOut = .5f, Additive = true,
+        },
+    });
+
+    /// <summary>A glittering heap of coins.</summary>
+    public static Node Heap(string name, float width) =>
+        Kit.Image(name, "heap", width).With(Twinkles("Twinkles", width / 2, width / 5, rate: 1.5f).At(0, -width / 16));
+
     /// <summary>Sparks in all directions; with a rate they go on coming.</summary>
     public static Node Sparks(string name, int count = 18, float rate = 0) => new Node(name).Sized(10, 10).With(new Particles
     {

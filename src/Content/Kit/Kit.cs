@@ -42,6 +42,10 @@ public static class Kit
     public static Node Text(string name, string text, TextStyle style, float width = 300, bool wraps = false, Align align = Align.Middle) =>
         new Node(name).Sized(width, style.Size * 1.3f).With(new Label { Text = text, Style = style, Wraps = wraps, Across = align });
 
+    /// <summary>A text that wraps inside a rectangle.</summary>
+    public static Node Paragraph(string name, string text, TextStyle style, float width, float height, Align align = Align.Middle) =>
+        Text(name, text, style, width, wraps: true, align).Sized(width, height);
+
     /// <summary>A button with its caption in the child "Text".</summary>
     public static Node Button(string name, string caption, Paint paint, float width = 240, float height = 84)
     {
@@ -61,6 +65,9 @@ public static class Kit
     public static Node Panel(string name, float width, float height) => Image(name, "panel", width, height).Blocking();
 
     public static Node Ribbon(string name, Paint paint, float width, float height = 122) => Image(name, $"ribbon-{Lower(paint)}", width, height);
+
+    public static Node TurningRays(float size, float time = 18, string name = "Rays") =>
+        Image(name, "glow", size).Plays(Motion.Loop("Turn", Motion.Turn(time: time)));
 
     /// <summary>A dark field for a number or a prize.</summary>
     public static Node Field(string name, float width, float height) => Image(name, "field", width, height);
@@ -87,10 +94,10 @@ public static class Kit
         Image(name, "badge", size).With(Text("Text", text, Styles.White(size * .5f), size * .8f));
 
     /// <summary>A speech bubble whose tip points down to (0, 0).</summary>
-    public static Node Bubble(string name, string text, float width, float height) => Area(name).Sized(width, height).With(
+    public static Node Bubble(string name, string text, float width, float height, float letters = 24) => Area(name).Sized(width, height).With(
         Image("Bubble", "bubble-light", width, height).At(0, height / 2 + 36),
         Image("Tip", "bubble-tip-light-down", 64).At(0, 24),
-        Text("Text", text, Styles.Ink(24), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
+        Text("Text", text, Styles.Ink(letters), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
 
     /// <summary>A list that scrolls upwards. Its rows are children of "Viewport/Content", counted from the top.</summary>
     public static Node Scroll(string name, float width, float height, params IEnumerable<Node> rows)

@@ -11,7 +11,7 @@ static class LoadingScreens
     public static Node LoadingView() => View("LoadingView",
         Splash(),
         View("UI",
-            Image("LoadingBar", "SplashAtlas/load-frame").Place(310, 646, 760, 84).With(
+            Image("LoadingBar", "SplashAtlas/load-frame").Place(310, 666, 760, 84).With(
                 Filled("ProgressBar", "SplashAtlas/load-fill"),
                 Text("TipText", "Checking updates…", Styles.White(26), 700).At(0, 53))),
         Contact());
@@ -22,17 +22,25 @@ static class LoadingScreens
 
     public static Node LoginView() => View("LoginView",
         Splash(),
-        Button("facebookBtn", "SOCIAL LOGIN", Paint.Blue, 400, 92).At(-215, -290),
-        Button("guestBtn", "PLAY AS GUEST", Paint.Green, 400, 92).At(215, -290),
+        Button("facebookBtn", "SOCIAL LOGIN", Paint.Blue, 400, 92).At(-215, -306),
+        Button("guestBtn", "PLAY AS GUEST", Paint.Green, 400, 92).At(215, -306),
         Contact());
 
     static Node Contact() => IconButton("ContactUsBtn", "round-contact", 70).Pinned(1, 0).At(-56, 56);
 
     static Node Splash() => Area("body",
         Image("Background", "SplashAtlas/background").Blocking(),
-        Hero("dragon", 196, 320, 230, 6), Hero("wolf", 350, 400, 210, 0), Hero("cat", 970, 320, 230, -6), Hero("queen", 826, 394, 214, 0),
-        Image("Coins", "SplashAtlas/coins").Place(590, 446, 200, 180),
-        Image("Logo", "SplashAtlas/logo").Place(330, 92, 720, 382).Shining());
+        Hero("dragon", Box.Around(272, 452, 220, 220), turn: 8, time: 2.6f),
+        Hero("cat", Box.Around(1110, 450, 220, 220), turn: -8, time: 3),
+        Hero("wolf", Box.Around(440, 490, 196, 196), turn: 3, time: 2.2f),
+        Hero("queen", Box.Around(942, 490, 196, 196), turn: -3, time: 2.8f),
+        CoinBurst.Heap("LeftHeap", 290).At(-404, -202),
+        CoinBurst.Heap("RightHeap", 290).At(404, -202),
+        CoinBurst.Heap("Heap", 520).At(0, -132),
+        Image("Treasure", "SplashAtlas/treasure", 170).At(0, -142),
+        Image("Logo", "SplashAtlas/logo").Place(330, 62, 720, 382).Shining(),
+        CoinBurst.Twinkles("Twinkles", 760, 300).At(0, 120));
 
-    static Node Hero(string sprite, float x, float y, float size, float turn) => Image(sprite, $"SplashAtlas/{sprite}").Place(x, y, size, size).Turned(turn);
+    static Node Hero(string sprite, Box place, float turn, float time) =>
+        Image(sprite, $"SplashAtlas/{sprite}").Place(place).Turned(turn).Plays(Loop("Idle", Bob(height: 9, time: time)));
 }

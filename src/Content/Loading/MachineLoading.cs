@@ -30,6 +30,7 @@ static class MachineLoading
     static Node Landscape(int id) => Cover(id,
         Rays(id).Place(340, -123, 700, 700),
         Image("Key", $"Loading_{id}/key").Place(505, 40, 370, 370).Plays(Loop("Breathe", Pulse(to: 1.03f, time: 2.4f))),
+        Image("Shadow", "shadow").Place(230, 384, 920, 330),
         Image("Logo", $"Loading_{id}/logo").Place(380, 384, 620, 289).Plays(Once("Appear", Grow(from: .6f, time: .35f))));
 
     static Node Stars()
@@ -69,6 +70,7 @@ static class MachineLoading
         bool portrait = MachineFiles.IsPortrait(id);
         return View($"MachineLoadingView_{id}",
             Area("body", art.Prepend(Image("Background", $"Loading_{id}/background").Blocking())),
+            CoinBurst.Twinkles("Twinkles", 700, 600, rate: 8),
             View("UI",
                 Bar("LoadingBar", Paint.Green, 500).At(0, portrait ? -474 : -334),
                 Back(portrait).At(590, 320),
@@ -85,7 +87,8 @@ static class MachineLoading
     {
         const float textWidth = 160;
         var emblem = Image("Emblem", "emblem", CornerSize);
-        var wish = Text("Text", "GOOD LUCK!", Styles.Gold(Styles.SmallestInPortrait), textWidth);
+        var wish = Image("Plate", "toast", textWidth + 30, 36)
+            .With(Text("Text", "GOOD LUCK!", Styles.Gold(Styles.SmallestInPortrait), textWidth));
         return portrait
             ? Area("tips", emblem.At(-CornerSize / 2, AboveTitle), wish.At(textWidth / 2, AboveTitle))
             : Area("tips", emblem, wish.At(0, -CornerSize * .7f));

@@ -26,9 +26,9 @@ static class SelectBet
     {
         Paint[] paints = [Paint.Gold, Paint.Green, Paint.Green, Paint.Purple];
         var button = Button($"BetBtn_{number}", "TOTAL BET", paints[number - 1], 400, 92).At(160, 154 - 102 * (number - 1));
-        var caption = button.Find("Text")!.At(-106, 2);
-        caption.Layout!.Width = 130;
-        caption.Get<Label>()!.Style = Styles.White(20);
-        return button.With(Text("Text2", "", Styles.White(40), 210).At(64, 2));
+        var caption = button.Find("Text")!.At(-100, 2);
+        caption.Layout!.Width = 140;
+        caption.Get<Label>()!.Style = Styles.White(23);
+        return button.With(Text("Text2", "", Styles.White(40), 200).At(72, 2));
     }
 }

@@ -16,6 +16,8 @@ static class VipLevelUp
     public static Node Dialog(string name) => View(name,
         Image("Rays", "glow", 1100).At(0, 60).Tinted("#c0ffffff"),
         Panel("Panel", 700, 500).At(0, -14),
+        TurningRays(440, name: "Light").At(0, 56),
+        Area("Heaps", CoinBurst.Heap("Left", 250).At(-196, 0), CoinBurst.Heap("Right", 250).At(196, 0)).At(0, -10),
         Ribbon("Ribbon", Paint.Purple, 580, 128).At(0, 236),
         Text("Title", "NEW VIP LEVEL", Styles.Gold(46), 400).At(0, 249),
         Area("CurrentLevel", VipLevels.Badges("Logo", "ProgressAtlas/badge-", 260)).At(0, 66),
@@ -33,7 +35,7 @@ static class VipLevelUp
         CoinBurst.Sparks("Sparks", rate: 8).At(0, 66))
         .Plays(
             Once("Open", Grow("Panel", from: .8f, time: .28f), FadeIn(time: .12f), Grow("Ribbon", at: .06f), Grow("Title", at: .14f),
-                Grow("CurrentLevel", at: .2f, time: .5f), Grow("CurrentLevelName", at: .4f),
+                Grow("CurrentLevel", at: .2f, time: .5f), Grow("CurrentLevelName", at: .4f), Grow("Heaps", at: .3f),
                 Scale("NextLevel", new Key(0, 0)), Scale("NextLevelName", new Key(0, 0)), Turn("Rays", 18)),
             Once("Huan",
                 Move("CurrentLevel", Channel.ScaleX, new Key(0, 1), new Key(.3f, 1.12f, KeyCurve.InOut), new Key(Away, 0, KeyCurve.In)),

@@ -11,6 +11,7 @@ namespace Parlune.Shell;
 static class StartScene
 {
     static readonly SKColor darkOutline = new(0x3a, 0x0a, 0x2e);
+    static readonly SKColor gold = new(0xff, 0xe0, 0x66);
 
     public static void Build(Stage stage)
     {
@@ -40,11 +41,11 @@ static class StartScene
         AddPicture(dialog, "panel", new Border(60, 60, 60, 60));
         var parts = new BuildInSystemDialog
         {
-            titleText = AddText(dialog, "Title", 130, 620, 70, 44, new(0xff, 0xe0, 0x66)),
-            contextText = AddText(dialog, "Content", 20, 640, 150, 28, SKColors.White),
+            titleText = AddTitle(dialog),
+            contextText = AddText(dialog, "Content", 30, 620, 170, 28, SKColors.White),
             confirmButton = AddButton(dialog, "Confirm", 0),
             yesButton = AddButton(dialog, "Yes", 160),
-            noButton = AddButton(dialog, "No", -160),
+            noButton = AddButton(dialog, "No", -160, "button-purple"),
         };
         parts.contextText.Wraps = parts.contextText.Shrinks = true;
         dialog.Add(parts);
@@ -54,7 +55,7 @@ static class StartScene
     /// <summary>Puts a bar onto the splash picture.</summary>
     public static void ShowDownload(Stage stage, AssetLoad download)
     {
-        var frame = AddBox("LoadingBar", stage.Find("PackageBuildInCanvas/Splash")!, 0, -304, 760, 84);
+        var frame = AddBox("LoadingBar", stage.Find("PackageBuildInCanvas/Splash")!, 0, -324, 760, 84);
         AddPicture(frame, "load-frame", default);
         var filled = AddPicture(AddBox("ProgressBar", frame, 0, 0, 668, 32), "load-fill", default);
         (filled.Filling, filled.Fill) = (FillKind.Horizontal, 0);
@@ -113,10 +114,18 @@ static class StartScene
         return label;
     }
 
-    public static Button AddButton(Node parent, string name, float x)
+    /// <summary>A ribbon on a panel's upper edge, and the text on it.</summary>
+    public static Label AddTitle(Node panel)
+    {
+        float top = panel.Layout!.Height / 2;
+        AddPicture(AddBox("Ribbon", panel, 0, top - 14, 580, 110), "ribbon", new Border(100, 0, 100, 0));
+        return AddText(panel, "Title", top - 7, 430, 60, 42, gold);
+    }
+
+    public static Button AddButton(Node parent, string name, float x, string image = "button")
     {
         var node = AddBox(name, parent, x, -130, 280, 92);
-        AddPicture(node, "button", new Border(46, 40, 46, 46)).TakesHits = true;
+        AddPicture(node, image, new Border(46, 40, 46, 46)).TakesHits = true;
         AddText(node, "Text", 6, 220, 60, 36, SKColors.White);
         return node.Add<Button>();
     }

@@ -12,12 +12,11 @@ static class AccountSheet
     public static void Show(Stage stage, Action<string> logIn, Action cancel)
     {
         var sheet = new ServiceSheet(stage, "AccountSheet", "PRACTICE NETWORK", cancel);
-        AddText(sheet.Node, "Promise", 96, 580, 40, 28, SKColors.White).Text = "This stands in for a social network.";
-        AddText(sheet.Node, "Reason", 60, 580, 36, 24, ServiceSheet.Lilac).Text = "The same name brings your player back.";
+        AddText(sheet.Node, "Promise", 112, 580, 40, 30, SKColors.White).Text = "This stands in for a social network.";
+        AddText(sheet.Node, "Reason", 72, 580, 36, 26, ServiceSheet.Lilac).Text = "Use the same name to get your game back.";
 
-        var field = AddBox("NameField", sheet.Node, 0, -16, 500, 72);
-        var ground = field.Add<Picture>();
-        (ground.Color, ground.TakesHits) = (new SKColor(0x1c, 0x08, 0x40), true);
+        var field = AddBox("NameField", sheet.Node, 0, -6, 500, 72);
+        AddPicture(field, "field", new Border(24, 24, 24, 24)).TakesHits = true;
         AddText(field, "Placeholder", 0, 470, 60, 32, ServiceSheet.Lilac).Text = "Your name";
         AddText(field, "Text", 0, 470, 60, 32, SKColors.White);
         var input = field.Add<TextInput>();

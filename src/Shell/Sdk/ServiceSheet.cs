@@ -9,8 +9,6 @@ sealed class ServiceSheet
 {
     public static readonly SKColor Lilac = new(0xcd, 0xb6, 0xff);
 
-    static readonly SKColor gold = new(0xff, 0xe0, 0x66);
-
     readonly Node canvas;
 
     public ServiceSheet(Stage stage, string name, string title, Action cancel)
@@ -22,21 +20,18 @@ sealed class ServiceSheet
 
         Node = AddBox("Sheet", canvas, 0, 0, 680, 440);
         AddPicture(Node, "panel", new Border(60, 60, 60, 60));
-        AddText(Node, "Title", 150, 580, 60, 40, gold).Text = title;
-
-        var cancelNode = AddBox("CancelBtn", Node, -150, -130, 240, 92);
-        var cancelText = AddText(cancelNode, "Text", 4, 240, 92, 34, Lilac);
-        (cancelText.Text, cancelText.TakesHits) = ("CANCEL", true);
-        cancelNode.Add<Button>().Clicked = () => Answer(cancel);
+        AddTitle(Node).Text = title;
+        AddAnswer(AddButton(Node, "CancelBtn", -150, "button-purple"), "CANCEL", cancel);
     }
 
     public Node Node { get; }
 
-    public Button AddConfirm(string name, string caption, Action confirm)
+    public Button AddConfirm(string name, string caption, Action confirm) => AddAnswer(AddButton(Node, name, 150), caption, confirm);
+
+    Button AddAnswer(Button button, string caption, Action answer)
     {
-        var button = AddButton(Node, name, 140);
         button.Node.Find<Label>("Text")!.Text = caption;
-        button.Clicked = () => Answer(confirm);
+        button.Clicked = () => Answer(answer);
         return button;
     }
 

@@ -10,9 +10,10 @@ static class PurchaseSheet
     public static void Show(Stage stage, StoreProduct product, Action buy, Action cancel)
     {
         var sheet = new ServiceSheet(stage, "PurchaseSheet", "PRACTICE STORE", cancel);
-        AddText(sheet.Node, "Price", 72, 580, 80, 60, SKColors.White).Text = product.localizedPriceString;
-        AddText(sheet.Node, "Promise", 0, 580, 44, 32, SKColors.White).Text = "No money is charged.";
-        AddText(sheet.Node, "Reason", -42, 580, 36, 24, ServiceSheet.Lilac).Text = "The price is only for show.";
+        AddPicture(AddBox("PriceField", sheet.Node, 0, 88, 360, 92), "field", new Border(24, 24, 24, 24));
+        AddText(sheet.Node, "Price", 88, 580, 80, 60, SKColors.White).Text = product.localizedPriceString;
+        AddText(sheet.Node, "Promise", 8, 580, 44, 32, SKColors.White).Text = "No money is charged.";
+        AddText(sheet.Node, "Reason", -36, 580, 36, 26, ServiceSheet.Lilac).Text = "The price is only for show.";
         sheet.AddConfirm("BuyBtn", "BUY", buy);
     }
 }

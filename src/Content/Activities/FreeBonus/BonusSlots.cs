@@ -14,6 +14,7 @@ static class BonusSlots
     const float MachineX = -204;
     const float MachineY = -8;
     const float MachineWidth = 600;
+    const float LampsY = 241;
     const float ReelsY = 2;
     const float ReelStep = 139;
     const float ReelHeight = 200;
@@ -34,6 +35,7 @@ static class BonusSlots
     public static Node Dialog() => View("FreeBonusSlotDialog",
             RewardBoard.Stage(),
             TurningRays(840).At(MachineX, 20),
+            CoinBurst.Heap("Heap", 460).At(MachineX - 290, -240),
             Wonder().Hidden(),
             Luxury().Hidden(),
             RewardBoard.View(""),
@@ -84,6 +86,8 @@ static class BonusSlots
             Once("Rest"),
             Once(leverState, Move("", Channel.ScaleY, new Key(0, 1), new Key(.7f, .25f, KeyCurve.InOut), new Key(1.1f, 1, KeyCurve.Back)))),
         Image("Cabinet", Atlas + cabinet, MachineWidth).At(MachineX, MachineY),
+        Image("Lamps", Atlas + "lamps", MachineWidth).At(MachineX, MachineY + LampsY).Plays(Loop("Chase",
+            Move("", Channel.ScaleX, new Key(0, 1), new Key(.4f, -1, KeyCurve.Step), new Key(.8f, 1, KeyCurve.Step)))),
         Area("SlotsBg",
                 Area("mask", restingSymbols.Select(Reel)).Sized(3 * ReelStep, ReelHeight).At(0, ReelsY).With(new ClipArea()),
                 Image("Window", Atlas + "window", MachineWidth).At(0, MachineY),
@@ -125,12 +129,12 @@ static class BonusSlots
         [
             Image("Plate", Atlas + "plate", RowWidth, 100).At(0, JackpotY),
             Image("Emblem", Symbol(JackpotSymbol), 104).At(-150, JackpotY),
-            Text("Caption", "JACKPOT", Styles.White(21)).At(40, JackpotY + 23),
+            Text("Caption", "JACKPOT", Styles.White(24)).At(44, JackpotY + 19),
             .. Enumerable.Range(1, Rows).SelectMany(Row),
             Light(rowLight, 90),
             Light(jackpotLight, 116).At(0, JackpotY),
         ]).At(TableX, 0),
-        Text("JackpotTxt", "", Styles.Gold(39), 270).At(TableX + 44, JackpotY - 11),
+        Text("JackpotTxt", "", Styles.Gold(37), 270).At(TableX + 44, JackpotY - 14),
     ];
 
     static Node[] Row(int row)

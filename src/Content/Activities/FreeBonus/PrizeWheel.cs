@@ -33,12 +33,12 @@ static class PrizeWheel
                 Panel("Panel", 480, 484).At(BoardX, -48),
                 Heading("DAILY WHEEL", Paint.Purple, textWidth: 360).At(BoardX, 263),
                 Area("JackpotObj",
-                    Plate("Grand", height: 104).At(0, 106),
-                    Plate("Major", height: 92).At(0, -2),
-                    Plate("Mini", height: 92).At(0, -102)).At(BoardX, 0),
+                    Plate("Grand", height: 108).At(0, 104),
+                    Plate("Major", height: 102).At(0, -2),
+                    Plate("Mini", height: 102).At(0, -105)).At(BoardX, 0),
                 Area("VipObj", VipLevels.Badges("VipLevel", "vip-", 92)).At(BoardX - 140, VipY),
                 Paragraph("VipText", "The higher your VIP level, the more you win", Styles.Lilac(24), 280, 70).At(BoardX + 56, VipY),
-                Text("Note", "One free turn every day", Styles.White(24), 480).At(BoardX, -322)),
+                Text("Note", "One free spin every day", Styles.White(24), 480).At(BoardX, -322)),
             JackpotWin().Hidden(),
             RewardBoard.View("Daily Wheel"))
         .Plays(
@@ -86,12 +86,15 @@ static class PrizeWheel
     });
 
     static Node Plate(string name, float height) => Image($"{name}Obj", $"{Atlas}plate-{name.ToLowerInvariant()}", 396, height).With(
-        Text("Caption", name.ToUpperInvariant(), Styles.White(height * .22f)).At(0, height * .23f),
-        Text($"{name}Txt1", "", Styles.Gold(height * .39f), 340).At(0, -height * .11f));
+        Text("Caption", name.ToUpperInvariant(), Styles.White(height * .25f)).At(0, height * .19f),
+        Text($"{name}Txt1", "", Styles.Gold(height * .36f), 340).At(0, -height * .14f));
 
     static Node JackpotWin() => Area("JackpotObj",
+        Shade("Dim", "#b412042a").Stretched(-Screen.Long),
         TurningRays(1200),
-        Panel("Panel", 800, 300).At(0, -30),
+        CoinBurst.Heap("Heap", 700).At(0, 230),
+        Image("Crown", Atlas + "crown").At(0, 250),
+        Panel("Panel", 860, 320).At(0, -40),
         Ribbon("Ribbon", Paint.Red, 760, 160).At(0, 110),
         Area("Title",
             Text("GrandJackpotTxt", "GRAND JACKPOT", Styles.Gold(62), 500),
@@ -99,5 +102,5 @@ static class PrizeWheel
             Text("MiniJackpotTxt", "MINI JACKPOT", Styles.Gold(62), 500)).At(0, 122),
         Text("JackpotTxt", "", Styles.Gold(104), 680).At(0, -56).Plays(Loop("Pulse", Pulse())),
         CoinBurst.Coins("Coins", count: 40).At(0, 180),
-        CoinBurst.Sparks("Sparks", rate: 16).At(0, 120));
+        CoinBurst.Twinkles("Sparks", 900, 500, rate: 12).At(0, 60));
 }

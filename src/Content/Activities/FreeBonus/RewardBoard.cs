@@ -16,12 +16,13 @@ static class RewardBoard
     const float FieldWidth = 340;
     const float FieldHeight = 68;
 
-    public static Node Stage() => Image("Background", "SplashAtlas/background").Blocking().With(Shade("Dim", "#7312042a"));
+    public static Node Stage() => Image("Background", "SplashAtlas/background").Blocking().With(Shade("Dim", "#5012042a"));
 
     public static Node View(string baseCaption) => Kit.View("FreeBonusRewardView",
             Shade("Dim", "#c812042a").Blocking(),
             TurningRays(1100).Tinted("#a0ffffff"),
             Panel("Panel", 940, 560).At(0, -20),
+            Area("Heaps", CoinBurst.Heap("Left", 400).At(-440, 0), CoinBurst.Heap("Right", 400).At(440, 0)).At(0, -262),
             Ribbon("Ribbon", Paint.Red, 580, 128).At(0, 256),
             Text("Title", "YOU WON!", Styles.Gold(52), 380).At(0, 266),
             Field("BaseField", FieldWidth, FieldHeight).At(-SumX, SumY),
@@ -34,13 +35,14 @@ static class RewardBoard
             VipRow().At(0, 4),
             Area("TotalChipObj",
                 Text("Caption", "TOTAL WIN", Styles.Lilac(26)).At(0, 56),
-                Text("TotalChipTxt", "", Styles.Gold(88), 760).At(0, -12)).At(0, -158),
+                Text("TotalChipTxt", "", Styles.Gold(88), 640).At(0, -12)).At(0, -158),
             Button("BreakBtn", "COLLECT", Paint.Green, 340, 100).At(0, -296).Shining(2),
             CoinBurst.Coins("Coins", count: 30).At(0, 280))
         .Plays(Once("FreeBonusRewardView_open",
             FadeIn(time: .15f),
             Grow("Panel", from: .8f),
             Grow("Ribbon", at: .06f),
+            FadeIn("Heaps", at: .2f),
             Grow("Title", at: .14f),
             Grow("BaseChipTxt", at: .25f),
             Grow("VipChipTxt", at: .45f),

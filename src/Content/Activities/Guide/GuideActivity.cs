@@ -26,7 +26,7 @@ sealed class GuideActivity() : Activity("Guide")
 
     static Node WelcomeBonus() => Dialog("WelcomeBonusDialog", "WELCOME!", 860, 560, Paint.Red, closes: false, children:
         [
-            Image("Host", "WelcomeAtlas/host").At(-235, -10),
+            Image("Host", "WelcomeAtlas/host", 300).At(-225, -4),
             Text("Note", "Here is a gift to get you started", Styles.White(32), width: 700).At(0, 176),
             Rays(440).At(150, 15),
             Area("Box",

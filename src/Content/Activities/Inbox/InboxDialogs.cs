@@ -28,10 +28,11 @@ static class InboxDialogs
 
     public static Node Inbox() => Dialog("InboxMain", "INBOX", Width, Height, children:
     [
-        Area("NormalObj", Text("Txt", "", Styles.Lilac(32), 600)).At(0, 222),
+        Area("NormalObj", Text("Txt", "", Styles.Lilac(34), 600)).At(0, 222),
         Area("Empty",
+            TurningRays(440).At(0, 60),
             Image("Tray", "InboxAtlas/tray").At(0, 50).Plays(Loop("Idle", Bob(height: 8, time: 2.4f))),
-            Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -120)).At(0, -30).Hidden(),
+            Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -160)).At(0, -30).Hidden(),
         Text("SearchingObj", "Looking for mail…", Styles.White(36), 860).At(0, -30).Hidden(),
         Scroll("ScrollView", ListWidth, ListHeight, Gift(), Message(), Discount(), Sale()).At(-8, -48).With(
             Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(

@@ -6,23 +6,26 @@ using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Activities.Missions;
 
-/// <summary>The mission dialog: the score track above, three rows below.</summary>
+/// <summary>The mission dialog: the score track above, three rows below. In portrait it is made much smaller, so its letters are large.</summary>
 static class MissionBoard
 {
     const string Atlas = "MissionsAtlas/";
-    const float TrackY = 122;
-    const float BarX = 26;
+    const float TrackY = 146;
+    const float BarX = 50;
     const float BarWidth = 916;
-    const float CupX = -492;
+    const float CupX = -478;
     const float RowWidth = 1116;
-    const float RowHeight = 118;
-    const float FirstRowY = -15;
-    const float RowStep = 128;
+    const float RowHeight = 128;
+    const float FirstRowY = -12;
+    const float RowStep = 131;
     const float IconX = -487;
-    const float TaskX = -222;
-    const float TaskWidth = 390;
-    const float TaskBarY = -23;
-    const float ClaimX = 454;
+    const float TaskX = -152;
+    const float TaskWidth = 560;
+    const float UpperLineY = 25;
+    const float LowerLineY = -24;
+    const float RewardX = 172;
+    const float ClaimX = 452;
+    const float LetterSize = 37;
 
     static readonly int[] numbers = [1, 2, 3];
     static readonly string[] rowIcons = ["icon-slot", "icon-wheel", "icon-crown"];
@@ -30,13 +33,13 @@ static class MissionBoard
     public static Node Dialog() => View("DailyMissionDialog",
         Area("UI",
             [
-                Panel("Panel", 1200, 676).At(0, -24),
-                Ribbon("Ribbon", Paint.Red, 560).At(0, 309),
-                Text("Title", "DAILY MISSIONS", Styles.Gold(46), width: 380).At(0, 316),
-                CloseButton("CloseBtn").At(583, 301),
+                Panel("Panel", 1200, 716).At(0, -20),
+                Ribbon("Ribbon", Paint.Red, 600).At(0, 322),
+                Text("Title", "DAILY MISSIONS", Styles.Gold(50), width: 430).At(0, 330),
+                CloseButton("CloseBtn").Scaled(1.2f).At(578, 322),
                 Area("LeftTimeObj1",
                     Image("Clock", "icon-clock", 52),
-                    Text("LeftTime_Txt", "", Styles.White(26), width: 150, align: Align.Start).At(110, 0)).At(-536, 262),
+                    Text("LeftTime_Txt", "", Styles.White(LetterSize), width: 170, align: Align.Start).At(118, 0)).At(-520, 282),
                 .. numbers.Select(Row),
                 AllDone().At(0, FirstRowY - RowStep).Hidden(),
                 Track().At(0, TrackY),
@@ -55,11 +58,12 @@ static class MissionBoard
         Image("Frame", "bar-frame", BarWidth + 24, 48).At(BarX, 0),
         Filled("MilestoneBar_Jindu", Atlas + "bar", BarWidth, 28).At(BarX, 0),
         Image("jindutiao", "spark", 56).At(BarX - BarWidth / 2, 0).Plays(Loop("Idle", Turn(time: 3))),
-        Image("DailyMission_Jiangbei", Atlas + "cup", 136).At(CupX, 30).With(new Canvas { SortsItself = false }).With(
-            Text("LeftTime_Txt", "", Styles.White(16), width: 74).At(0, -52)),
-        Text("Score_Txt", "", Styles.Gold(28), width: 150).At(CupX, -56),
+        Image("DailyMission_Jiangbei", Atlas + "cup", 108).At(CupX, 58).With(new Canvas { SortsItself = false }).With(
+            Field("Plate", 136, 40).BordersScaled(.7f).At(0, -58),
+            Text("LeftTime_Txt", "", Styles.White(27), width: 120).At(0, -58)),
+        Text("Score_Txt", "", Styles.Gold(LetterSize), width: 180).At(CupX + 4, -56),
         .. numbers.Select(Milestone),
-        Area("MilestonePo", Bubble("Bubble", "", width: 140, height: 60).Hidden()).At(0, 88)
+        Area("MilestonePo", Bubble("Bubble", "", width: 170, height: 76, LetterSize).Hidden()).At(0, 88)
             .Plays(Once("Rest"), Once("Appear", TipOpens("Bubble")), Once("Close", TipCloses("Bubble"))),
     ]);
 
@@ -69,7 +73,7 @@ static class MissionBoard
         const float opensAt = .5f;
         float size = 74 + 10 * number;
         return HitArea($"Milestone_Dikuang{number}", 110, 230).With(new Button { Shrinks = false }).With(
-            Text("Score", "", Styles.White(22), width: 90).At(0, -44),
+            Text("Score", "", Styles.White(LetterSize), width: 100).At(0, -54),
             Area($"Milestone{number}",
                     Image("Mark", Atlas + "mark-off", 56),
                     Image("Reached", Atlas + "mark-on", 56).Hidden(),
@@ -96,25 +100,26 @@ static class MissionBoard
     static Node Row(int number) => Area($"DailyMissionItem{number}",
             Image("CompletedBg", "row-read", RowWidth, RowHeight),
             Image("LockObj", "padlock", 84).At(IconX, 0).With(
-                Text("Note", "Finish the mission above first", Styles.Lilac(24), TaskWidth, align: Align.Start).At(TaskX - IconX, -20)),
+                Text("Note", "Finish the mission above first", Styles.Lilac(LetterSize), TaskWidth, align: Align.Start)
+                    .At(TaskX - IconX, LowerLineY)),
             Image("CompletedObj", "check", 84).At(IconX, 0).With(
-                Text("Note", "Completed", Styles.Green(24), TaskWidth, align: Align.Start).At(TaskX - IconX, -20)),
-            Text("ItemTitle", "", Styles.Lilac(30), TaskWidth, align: Align.Start).At(TaskX, 18),
+                Text("Note", "Completed", Styles.Green(LetterSize), TaskWidth, align: Align.Start).At(TaskX - IconX, LowerLineY)),
+            Text("ItemTitle", "", Styles.White(LetterSize), TaskWidth, align: Align.Start).At(TaskX, UpperLineY),
             Area("ProgressingObj",
-                Image("Bg", "row-normal", RowWidth, RowHeight),
+                Image("Bg", "row-popular", RowWidth, RowHeight),
                 Image("FinishedBg", "row-done", RowWidth, RowHeight),
                 Image("Icon", rowIcons[number - 1], 88).At(IconX, 0),
-                Text("Progressing_Txt", "", Styles.White(27), TaskWidth, align: Align.Start).At(TaskX, 20),
-                Text("CompleteTxtObj", "Mission complete!", Styles.Green(27), TaskWidth, align: Align.Start).At(TaskX, 20),
-                Bar("ProgressingBar", Paint.Green, TaskWidth, height: 40).At(TaskX, TaskBarY),
-                Text("Progress_Txt", "", Styles.White(20), width: 100).At(TaskX, TaskBarY),
-                Area("ClaimBtnAll", Button("ClaimBtn", "CLAIM", Paint.Green, width: 172, height: 82)).At(ClaimX, 0)
+                Text("Progressing_Txt", "", Styles.White(LetterSize), TaskWidth, align: Align.Start).At(TaskX, UpperLineY),
+                Text("CompleteTxtObj", "Mission complete!", Styles.Green(LetterSize), TaskWidth, align: Align.Start).At(TaskX, UpperLineY),
+                Bar("ProgressingBar", Paint.Green, TaskWidth, height: 48).At(TaskX, LowerLineY),
+                Text("Progress_Txt", "", Styles.White(32), width: 120).At(TaskX, LowerLineY),
+                Area("ClaimBtnAll", Button("ClaimBtn", "CLAIM", Paint.Green, width: 176, height: 92)).At(ClaimX, 0)
                     .Plays(Loop("Idle", Pulse()))),
             Area("Rewards",
-                Image("Cup", Atlas + "points", 72).At(30, 0),
-                Text("Score", "", Styles.White(30), width: 80, align: Align.Start).At(108, 0),
-                Image("Coins", $"{Atlas}coins-{number}", 70).At(186, 0),
-                Text("Chips", "", Styles.Gold(30), width: 140, align: Align.Start).At(294, 0)),
+                Image("Cup", Atlas + "points", 52).At(RewardX, UpperLineY),
+                Text("Score", "", Styles.White(LetterSize), width: 160, align: Align.Start).At(RewardX + 112, UpperLineY),
+                Image("Coins", $"{Atlas}coins-{number}", 52).At(RewardX, LowerLineY),
+                Text("Chips", "", Styles.Gold(LetterSize), width: 160, align: Align.Start).At(RewardX + 112, LowerLineY)),
             CoinBurst.Sparks("Sparks", count: 30).At(ClaimX, 0).Hidden())
         .At(0, FirstRowY - RowStep * (number - 1))
         .Plays(Once("Rest"), Once("ClaimPick", Show("Sparks", until: .9f), Bump(to: 1.03f)));
@@ -123,16 +128,16 @@ static class MissionBoard
         Image("Bg", "row-done", RowWidth, 2 * RowStep + RowHeight),
         Rays(340).At(-320, 0),
         Image("Treasure", Atlas + "treasure").At(-320, 0),
-        Text("Title", "ALL MISSIONS COMPLETE!", Styles.Gold(46), width: 620).At(170, 80),
-        Text("Note", "New missions in", Styles.White(30)).At(170, -4),
-        Text("LeftTime_Txt", "", Styles.Cyan(56)).At(170, -68));
+        Text("Title", "ALL MISSIONS COMPLETE!", Styles.Gold(52), width: 680).At(170, 80),
+        Text("Note", "New missions in", Styles.White(40), width: 400).At(170, 0),
+        Text("LeftTime_Txt", "", Styles.Cyan(66)).At(170, -68));
 
     /// <summary>A bubble that points up to a height of the dialog. A tap anywhere goes on.</summary>
     static Node Hint(string name, string text, float y) => Area(name,
         HitArea("ContinueBtn", Screen.Long * 2, Screen.Long * 2).Tinted("#60000000").With(new Button { Shrinks = false }),
         Area("Tip",
-            Image("Bubble", "bubble-light", width: 640, height: 170).At(0, -190),
+            Image("Bubble", "bubble-light", width: 860, height: 210).At(0, -210),
             Image("Point", "bubble-tip-light-up", 64).At(0, -93),
-            Paragraph("Text", text, Styles.Ink(30), 580, 90).At(0, -172),
-            Text("More", "Tap to continue", Styles.Ink(22)).At(0, -240)).At(0, y)).Hidden();
+            Paragraph("Text", text, Styles.Ink(42), 800, 110).At(0, -184),
+            Text("More", "Tap to continue", Styles.Ink(32)).At(0, -272)).At(0, y)).Hidden();
 }

@@ -6,7 +6,7 @@ namespace Parlune.Content.Activities.Piggy;
 
 sealed class PiggyActivity() : Activity("Piggy")
 {
-    public override IEnumerable<string> Atlases => ["PiggyAtlas", "FreePiggyAtlas", "PiggyEntranceAtlas"];
+    public override IEnumerable<string> Atlases => ["PiggyAtlas", "FreePiggyAtlas", "PiggyEntranceAtlas", "VaultAtlas", "PortraitVaultAtlas"];
 
     public override IEnumerable<Node> Templates =>
     [

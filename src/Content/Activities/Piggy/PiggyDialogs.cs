@@ -11,18 +11,21 @@ static class PiggyDialogs
     const string Atlas = "PiggyAtlas/";
     const float HoverTime = 1.4f;
 
-    sealed record BankPlaces(float RaysSize, float HeadingY, float PigY, float PigScale, float PlateY, float ButtonY);
+    sealed record BankPlaces(float RaysSize, float HeadingY, float PigY, float PigScale, float PlateY, float ButtonY, float HeapX, float HeapY);
 
-    static readonly BankPlaces LandscapeBank = new(RaysSize: 900, HeadingY: 297, PigY: 24, PigScale: 1, PlateY: -226, ButtonY: -326);
-    static readonly BankPlaces PortraitBank = new(RaysSize: 1100, HeadingY: 510, PigY: 10, PigScale: 1.3f, PlateY: -340, ButtonY: -470);
+    static readonly BankPlaces LandscapeBank = new(
+        RaysSize: 540, HeadingY: 297, PigY: 24, PigScale: 1, PlateY: -226, ButtonY: -326, HeapX: 476, HeapY: -204);
+    static readonly BankPlaces PortraitBank = new(
+        RaysSize: 680, HeadingY: 510, PigY: 10, PigScale: 1.3f, PlateY: -340, ButtonY: -470, HeapX: 336, HeapY: -250);
 
     public static Node Bank(bool portrait)
     {
         var places = portrait ? PortraitBank : LandscapeBank;
         string pig = portrait ? "PiggyPigV" : "PiggyPig";
         return View(portrait ? "PiggyMainV" : "PiggyMain",
-                Image("Background", "LobbyAtlas/background").Turned(portrait ? 90 : 0).Blocking(),
-                Shade("Dim", "#4d12042a"),
+                Image("Background", portrait ? "PortraitVaultAtlas/vault" : "VaultAtlas/vault").Blocking(),
+                CoinBurst.Heap("LeftHeap", width: 540).At(-places.HeapX, places.HeapY),
+                CoinBurst.Heap("RightHeap", width: 540).At(places.HeapX, places.HeapY),
                 CloseButton("PiggyXBtn").Pinned(1, 1).At(-54, -56),
                 IconButton("PiggySmBtn", "round-help", 70).Pinned(0, 1).At(54, -56),
                 View("UI",
@@ -63,7 +66,7 @@ static class PiggyDialogs
                 Heading("HOW IT WORKS").At(0, 272),
                 Rule("icon-slot", "Every spin adds coins to your piggy bank, at no cost to you.").At(0, 140),
                 Rule("arrow-up", "Higher bets fill it faster, until it is full.").At(0, 24),
-                Rule(Atlas + "hammer", "Break it whenever you like, and take all its coins.").At(0, -92),
+                Rule("icon-hammer", "Break it whenever you like, and take all its coins.").At(0, -92),
                 Area("BreakBtn", Button("BreakBtn", "GOT IT", Paint.Green, 280)).At(0, -204))
             .Plays(Once("Open", Grow(from: .8f))));
 

@@ -60,7 +60,7 @@ static class PromptDialogs
     public static Node Social(string name, float width) => Dialog(name, "CONNECT", width, 560, Paint.Blue, children:
     [
         Floating("PromptsAtlas/friends", 210).At(0, 92),
-        Paragraph("Text", "You have come far! Connect an account as a second key to your player.",
+        Paragraph("Text", "You have come far! Connect an account to keep your progress safe.",
             Styles.White(32), width - 140, 90).At(0, -62),
         Button("ConnectBtn", "CONNECT", Paint.Blue, 360, 96).Shining(2).At(0, -182),
     ]);

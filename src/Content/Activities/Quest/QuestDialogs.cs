@@ -83,7 +83,12 @@ static class QuestDialogs
 
     static Node Celebration(string name, string title, bool closes, params Node[] children) =>
         Dialog(name, title, Width, Height, Paint.Red, closes,
-            [Rays(420).At(0, PictureY), .. children, CoinBurst.Coins("Coins").At(0, PictureY)]);
+        [
+            Rays(420).At(0, PictureY),
+            CoinBurst.Heap("Heap", 600).At(0, PictureY - 36),
+            .. children,
+            CoinBurst.Coins("Coins").At(0, PictureY),
+        ]);
 
     static Node Machine() => QuestMap.MachinePicture().Scaled(1.15f).At(0, PictureY + 10);
 

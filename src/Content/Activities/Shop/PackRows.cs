@@ -13,23 +13,23 @@ static class PackRows
 
     static readonly Places landscape = new(
         Row: Box.Around(0, 0, 936, 80),
-        Picture: Box.Around(-404, -4, 92, 92),
+        Picture: Box.Around(-408, -1, 76, 76),
         Coins: Box.Around(-200, 0, 290, 44),
         Base: Box.Around(-200, 17, 290, 28),
-        Vip: Box.Around(44, 10, 170, 36),
+        Vip: Box.Around(44, 8, 170, 36),
         Flag: Box.Around(44, -28, 184, 50),
-        Burst: Box.Around(198, 0, 90, 90),
+        Burst: Box.Around(202, 0, 84, 84),
         Buy: Box.Around(356, 0, 196, 66),
         CoinsSize: 34);
 
     static readonly Places portrait = new(
         Row: Box.Around(0, -16, 684, 134),
-        Picture: Box.Around(-270, -18, 120, 120),
+        Picture: Box.Around(-272, -18, 108, 108),
         Coins: Box.Around(-82, 0, 248, 52),
         Base: Box.Around(-82, -6, 248, 28),
         Vip: Box.Around(-120, 24, 170, 34),
         Flag: Box.Around(238, -78, 184, 50),
-        Burst: Box.Around(96, -16, 110, 110),
+        Burst: Box.Around(98, -16, 104, 104),
         Buy: Box.Around(240, -14, 178, 78),
         CoinsSize: 42);
 
@@ -42,9 +42,9 @@ static class PackRows
             Row("ItemPopular", "popular", "red", places, Picture("Coins", "pack-4", places, grown: 2), Flag("popular", places)),
             Row("ItemNormal", "normal", "pink", places,
                 Picture("CoinImg_1", "pack-3", places, grown: 0).Hidden(),
-                Picture("CoinImg_2", "pack-3", places, grown: -7).Hidden(),
-                Picture("CoinImg_3", "pack-2", places, grown: -5).Hidden(),
-                Picture("CoinImg_4", "pack-1", places, grown: -7).Hidden()),
+                Picture("CoinImg_2", "pack-3", places, grown: -4).Hidden(),
+                Picture("CoinImg_3", "pack-2", places, grown: -3).Hidden(),
+                Picture("CoinImg_4", "pack-1", places, grown: -4).Hidden()),
         ];
     }
 

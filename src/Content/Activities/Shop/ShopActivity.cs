@@ -17,10 +17,10 @@ sealed class ShopActivity() : Activity("Shop")
         CoinShop.Portrait(),
         CoinShop.LandscapeGuide(),
         CoinShop.PortraitGuide(),
-        OfferDialogs.FirstOffer("OnetimeOfferView"),
-        OfferDialogs.FirstOffer("OnetimeOfferView_v"),
-        OfferDialogs.SpecialOffer("SpecialOfferView"),
-        OfferDialogs.SpecialOffer("SpecialOfferView_v"),
+        OfferDialogs.FirstOffer(portrait: false),
+        OfferDialogs.FirstOffer(portrait: true),
+        OfferDialogs.SpecialOffer(portrait: false),
+        OfferDialogs.SpecialOffer(portrait: true),
         .. ShopEntrances.Pages,
     ];
 
