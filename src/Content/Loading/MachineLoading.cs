@@ -30,7 +30,6 @@ static class MachineLoading
     static Node Landscape(int id) => Cover(id,
         Rays(id).Place(340, -123, 700, 700),
         Image("Key", $"Loading_{id}/key").Place(505, 40, 370, 370).Plays(Loop("Breathe", Pulse(to: 1.03f, time: 2.4f))),
-        Image("Shadow", "shadow").Place(230, 384, 920, 330),
         Image("Logo", $"Loading_{id}/logo").Place(380, 384, 620, 289).Plays(Once("Appear", Grow(from: .6f, time: .35f))));
 
     static Node Stars()

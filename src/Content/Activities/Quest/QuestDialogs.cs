@@ -66,7 +66,7 @@ static class QuestDialogs
 
     static Node NextRound() => Celebration("dovid_quest_new_round", "QUEST COMPLETE!", closes: false,
         Image("Picture", "QuestAtlas/palace", 290).At(0, PictureY),
-        Note("Note", "You have reached the palace. A new road waits!"),
+        Note("Note", "You reached the palace. A new road awaits!"),
         Confirm("_btnConfirm", "NEXT ROUND"));
 
     static Node Details() => Dialog("dovid_quest_mission_detail_panel", "QUEST", 940, Height, children:
