@@ -6,7 +6,7 @@ using static Parlune.Content.Motion;
 
 namespace Parlune.Content.Activities.Missions;
 
-/// <summary>The mission dialog: the score track above, three rows below. In portrait it is made much smaller, so its letters are large.</summary>
+/// <summary>The mission dialog: the score track above three rows. Its letters are large, as it shrinks in portrait.</summary>
 static class MissionBoard
 {
     const string Atlas = "MissionsAtlas/";

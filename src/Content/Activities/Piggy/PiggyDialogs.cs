@@ -11,7 +11,8 @@ static class PiggyDialogs
     const string Atlas = "PiggyAtlas/";
     const float HoverTime = 1.4f;
 
-    sealed record BankPlaces(float RaysSize, float HeadingY, float PigY, float PigScale, float PlateY, float ButtonY, float HeapX, float HeapY);
+    sealed record BankPlaces(
+        float RaysSize, float HeadingY, float PigY, float PigScale, float PlateY, float ButtonY, float HeapX, float HeapY);
 
     static readonly BankPlaces LandscapeBank = new(
         RaysSize: 540, HeadingY: 297, PigY: 24, PigScale: 1, PlateY: -226, ButtonY: -326, HeapX: 476, HeapY: -204);
