@@ -70,6 +70,7 @@ sealed class Play : IDisposable
             case ["skip", var count, var unit]: Skip(Step.Number(count), unit); break;
             case ["expect", "balance"]: ExpectBalance(); break;
             case ["expect", "same"]: ExpectSame(); break;
+            case ["expect", "played"]: ExpectPlayed(); break;
             case ["expect", "clear"]: ExpectClear(); break;
             case ["expect", "dialogs", .. var dialogs, "..."]: ExpectDialogs(dialogs, leavesLast: false); break;
             case ["expect", "dialogs", .. var dialogs]: ExpectDialogs(dialogs, leavesLast: true); break;
@@ -168,6 +169,12 @@ sealed class Play : IDisposable
         inventory ??= now;
         if (now.Growth(inventory) is { } growth)
             throw new StepException(growth);
+    }
+
+    void ExpectPlayed()
+    {
+        if (game.Dev.WaitingOutcomes is [_, ..] waiting)
+            throw new StepException($"These forced outcomes still wait: {string.Join(", ", waiting)}.");
     }
 
     void ExpectClear()

@@ -1,3 +1,4 @@
+using Parlune.Server.Slots;
 using Xunit;
 
 namespace Parlune.Scenarios;
@@ -23,4 +24,20 @@ public class ScenarioTests
         var verdict = await runs.Value[file];
         Assert.True(verdict.Passed, verdict.Text);
     }
+
+    [Fact]
+    public void Every_outcome_of_every_machine_is_forced_by_one_of_its_scripts()
+    {
+        using var game = new Game(seed: 1);
+        string[] missing =
+        [
+            .. from machine in game.Dev.Machines
+               from outcome in machine.Outcomes.Keys.Except(Force.Wins.Keys).Except(ForcedIn($"{machine.SubjectId}"))
+               select $"{machine.SubjectId} {outcome}",
+        ];
+        Assert.Empty(missing);
+    }
+
+    static IEnumerable<string> ForcedIn(string subfolder) => Runner.FilesIn(Path.Combine(folder, subfolder))
+        .SelectMany(file => Scenario.Read(file).Steps).Where(step => step.Words is ["force", _, ..]).Select(step => step.Words[1]);
 }

@@ -8,10 +8,12 @@ namespace Parlune.Server.Tests;
 public class SaveTests
 {
     /// <summary>A file of the first release. It is never made again: every later version must open it.</summary>
-    static string FirstSave()
+    static string FirstSave() => FolderWith("version-0.db");
+
+    static string FolderWith(string save)
     {
         string folder = TestServer.NewFolder();
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "version-0.db"), Path.Combine(folder, "players.db"));
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", save), Path.Combine(folder, "players.db"));
         return folder;
     }
 
@@ -39,6 +41,35 @@ public class SaveTests
         Assert.Equal(wonSoFar, (long)room[running]!["totalWinChips"]!);
         await client.FinishRoundAsync();
         Assert.True(client.Chips >= 1_995_000 + wonSoFar);
+    }
+
+    [Theory]
+    [InlineData(111004)]
+    [InlineData(112005)]
+    public async Task Feature_that_began_under_older_odds_is_played_to_its_end(int machine)
+    {
+        await using var server = await TestServer.StartAsync(FolderWith("older-odds.db"));
+        using var client = await TestClient.LogInAsync(server, "in-five-machines");
+        long before = client.Chips;
+
+        var room = (await client.UseAsync(3, 301, new { subjectId = machine, enterType = 0 }))["actionResult"]!;
+        Assert.True((bool)room["nextNotCost"]!);
+        await client.FinishRoundAsync(machine);
+        Assert.True(client.Chips > before);
+    }
+
+    [Fact]
+    public async Task Jackpot_that_was_drawn_under_older_odds_pays_what_it_shows()
+    {
+        await using var server = await TestServer.StartAsync(FolderWith("older-odds.db"));
+        using var client = await TestClient.LogInAsync(server, "in-five-machines");
+        long before = client.Chips;
+
+        var room = (await client.UseAsync(3, 301, new { subjectId = 111008, enterType = 0 }))["actionResult"]!;
+        var miniSlots = room["enterExtra"]!["smallGameSpinResult"]!.AsArray();
+        long shown = miniSlots.Sum(game => (long)game!["spinPanel"]!["totalWinInfo"]!["winChips"]!);
+        await client.FinishRoundAsync(111008);
+        Assert.Equal((long)room["stepSpinInfo"]!["startWinChips"]! + shown, client.Chips - before);
     }
 
     [Fact]

@@ -71,9 +71,9 @@ sealed class TestClient : IDisposable
         UseAsync(3, 302, new { subjectId = machine, totalBet = bet, msgId = 7 });
 
     /// <summary>Plays on until the next spin costs its bet again.</summary>
-    public async Task FinishRoundAsync()
+    public async Task FinishRoundAsync(int machine = 111001)
     {
-        while ((bool)(await SpinAsync())["actionResult"]!["spinPanel"]!["nextNotCost"]!);
+        while ((bool)(await SpinAsync(machine: machine))["actionResult"]!["spinPanel"]!["nextNotCost"]!);
     }
 
     public async Task<JsonNode> InfoAsync(int feature) =>

@@ -173,8 +173,15 @@ public class CommonTitleView : UIView
 
     void OnLevelUpTipsCheck(EventLevelUpTipsChecking e) => levelUpTipView?.ShowLevelTipView(e.levelUpData);
 
-    void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) =>
-        unlockMachineNoticeView?.ShowUnlockMachineTip(e.levelUpData.unlockSubjectId);
+    void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) => StartRoutine(AnnounceMachine(e.levelUpData.unlockSubjectId));
+
+    /// <summary>The round's other dialogs come next, and the notice would pass unseen behind them.</summary>
+    IEnumerator<Wait> AnnounceMachine(int subjectId)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Until(static () => !DialogManager.IsBusy);
+        unlockMachineNoticeView?.ShowUnlockMachineTip(subjectId);
+    }
 
     void OnExpInfoButtonClicked()
     {

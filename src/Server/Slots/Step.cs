@@ -88,9 +88,15 @@ public sealed class Step<TState, TExtra> where TState : MachineState where TExtr
     public JackpotWin WinJackpot(int level, string name = "jackpot")
     {
         var won = JackpotOf(level);
-        Book(new Gain(name, won.WinChips, level));
-        WonJackpot = true;
+        WinShownJackpot(level, won.WinChips, name);
         return won;
+    }
+
+    /// <summary>Wins a jackpot whose amount an earlier answer has named. It holds even if the odds have changed since.</summary>
+    public void WinShownJackpot(int level, long chips, string name = "jackpot")
+    {
+        Book(new Gain(name, chips, level));
+        WonJackpot = true;
     }
 
     /// <summary>Wins a <see cref="Prize"/>: its jackpot, or its chips under this name.</summary>

@@ -27,7 +27,7 @@ sealed class PickGame(Odds.PickOdds odds)
         var board = step.State.Board!;
         step.Win(board.MultipliedChips());
         if (board.JackpotLevel is { } level)
-            step.WinJackpot(level);
+            step.WinShownJackpot(level, board.JackpotChips);
         step.State = step.State with { Board = null };
     }
 

@@ -54,11 +54,11 @@ sealed class Robots(Odds.RobotOdds odds, MiniSlots miniSlots, int[] rows)
     public static void Collect(Step step)
     {
         if (step.State.Grand > 0)
-            step.WinJackpot(grandLevel);
+            step.WinShownJackpot(grandLevel, step.State.Grand);
         foreach (var spin in step.State.MiniSpins)
         {
             if (spin.IsJackpot)
-                step.WinJackpot(spin.Kind);
+                step.WinShownJackpot(spin.Kind, spin.WinChips);
             else
                 step.Win(spin.WinChips);
         }
