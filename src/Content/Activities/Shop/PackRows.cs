@@ -29,7 +29,7 @@ static class PackRows
         Base: Box.Around(-82, -6, 248, 28),
         Vip: Box.Around(-120, 24, 170, 34),
         Flag: Box.Around(238, -78, 184, 50),
-        Burst: Box.Around(98, -16, 104, 104),
+        Burst: Box.Around(96, -16, 110, 110),
         Buy: Box.Around(240, -14, 178, 78),
         CoinsSize: 42);
 
