@@ -16,7 +16,7 @@ sealed class Casino : IDisposable
     public Casino(ServerOptions options)
     {
         Options = options;
-        Store = new PlayerStore(options.DataFolder);
+        Store = new PlayerStore(options.DataFolder, flush: !options.DataIsTemporary);
         Tokens = new SignedTokens(options.TrustedKeys);
         Supplies = new Supplies(Store);
         clockOffset = options.Dev ? Store.FindCounter(clockCounter) : 0;

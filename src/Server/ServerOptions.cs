@@ -8,6 +8,9 @@ public sealed record ServerOptions
     /// <summary>Where players and statistics are kept.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>The data is thrown away afterwards, so no change waits for the disk.</summary>
+    internal bool DataIsTemporary { get; init; }
+
     /// <summary>Bundles and catalog for clients that update; null serves none.</summary>
     public string? ContentFolder { get; init; }
 

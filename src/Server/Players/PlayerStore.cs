@@ -21,14 +21,14 @@ public sealed class PlayerStore : IDisposable
     List<Change> written = [];
     bool writing;
 
-    public PlayerStore(string folder)
+    public PlayerStore(string folder, bool flush = true)
     {
         database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=2");
         try
         {
             Directory.CreateDirectory(folder);
             database.Open();
-            Prepare();
+            Prepare(flush);
             begin = new Statement(database, "BEGIN IMMEDIATE");
             commit = new Statement(database, "COMMIT");
             rollback = new Statement(database, "ROLLBACK");
@@ -54,7 +54,7 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    void Prepare()
+    void Prepare(bool flush)
     {
         using var command = database.CreateCommand();
         // Exclusive, because two servers on one file would spend the same chips. Checked before anything is written, so
@@ -65,9 +65,9 @@ public sealed class PlayerStore : IDisposable
         if (command.ExecuteScalar() is string finding and not "ok")
             throw new SqliteException(finding, SQLitePCL.raw.SQLITE_CORRUPT);
         // One page holds all the states that a spin changes, and the cache those of a few thousand players.
-        command.CommandText = """
+        command.CommandText = $"""
             PRAGMA page_size = 4096; PRAGMA cache_size = -32000;
-            PRAGMA synchronous = FULL; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
+            PRAGMA synchronous = {(flush ? "FULL" : "OFF")}; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 4000;
             """;
         command.ExecuteNonQuery();
         Schema.Upgrade(database);

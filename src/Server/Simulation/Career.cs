@@ -59,7 +59,7 @@ sealed class Career
         try
         {
             var clock = new SteppedClock();
-            using var casino = new Casino(new ServerOptions { DataFolder = folder, Clock = clock, Seed = seed });
+            using var casino = new Casino(new ServerOptions { DataFolder = folder, DataIsTemporary = true, Clock = clock, Seed = seed });
             var career = new Career(casino, clock, seed);
             career.PlayFor(length);
             return career;
