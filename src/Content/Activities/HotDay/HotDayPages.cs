@@ -27,7 +27,7 @@ static class HotDayPages
         Page("Piggy", "pig", "PIGGY BANK", "It fills up with every spin. See how much you have saved!", Jump("LET'S GO")),
         Page("Quest", "map", "THE QUEST", "Travel from machine to machine, and open a chest at every stop.", Jump("LET'S GO")),
         Page("Email", "mail", "YOUR MAIL", "Leave your e-mail address and get a pile of coins for it.", Jump("GET COINS")),
-        Page("Facebook", "friends", "STAY CONNECTED", "Connect an account as a second key to your player.",
+        Page("Facebook", "friends", "STAY CONNECTED", "Connect an account to keep your progress safe.",
             Area("RemindBindFackbookDialog", Jump("CONNECT", "ConnectBtn"))),
         FirstOffer(),
         .. FlagStones.Machines.Select(machine => Page($"Slot_{machine.Id}", Area("Picture", FlagStones.Tile(machine).Scaled(1.35f)),

@@ -18,7 +18,7 @@ sealed class PromptsActivity() : Activity("Prompts")
         PromptDialogs.Email("RemindBindEmailDialog_v", width: 700),
         PromptDialogs.Social("RemindBindFackbookDialog", width: 820),
         PromptDialogs.Social("RemindBindFackbookDialog_v", width: 700),
-        ShopEntrances.Page("Ads_Social", "CONNECT", "SocialAtlas/friends", "A second key to your player", "CONNECT"),
+        ShopEntrances.Page("Ads_Social", "CONNECT", "SocialAtlas/friends", "Keep your progress safe", "CONNECT"),
     ];
 
     public override IEnumerable<Node> Fill(Entrance entrance) =>
