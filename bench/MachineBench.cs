@@ -1,62 +1,60 @@
-using System.Diagnostics;
 using Parlune.Engine;
 using Parlune.Scenarios;
 using Parlune.Server.Slots;
-using SkiaSharp;
 
 namespace Parlune.Bench;
 
-/// <summary>Plays a machine of the real game through its forced outcomes, and draws every frame as the software renderer does.</summary>
-sealed class MachineBench : IDisposable
+/// <summary>Plays a machine of the real game through its forced outcomes, and measures every frame.</summary>
+sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter meter)
 {
-    const double FrameBudget = 16.7;
-    const double ReadyBudget = .5;
     const int MostRepeatsInVain = 5;
+    const int SpinAction = 302;
 
-    readonly Game game = new(seed: 1, drawsEveryFrame: true);
-    readonly List<Cost> frames = [];
-    SKSurface? surface;
-    (TimeSpan Time, long Bytes) begin;
+    /// <summary>In seconds: how long an answer is held back, and how long the reels get to reach their speed meanwhile.</summary>
+    const double LateAnswer = 12, RunUp = 2;
 
-    readonly record struct Cost(double Milliseconds, long Bytes, bool Spinning);
-
-    /// <summary>One machine or all, with these outcomes or all. False when a budget is missed.</summary>
-    public static bool Run(int? subjectId, string[] outcomes)
+    /// <summary>With these outcomes or all. False when a budget is missed.</summary>
+    public static bool Run(int subjectId, string[] outcomes)
     {
-        IMachine[] machines;
-        using (var game = new Game(seed: 1))
-            machines = [.. game.Dev.Machines.Where(machine => subjectId == null || machine.SubjectId == subjectId)];
-        if (machines.Length == 0)
-            throw new StepException($"There is no machine {subjectId}.");
-        bool good = true;
-        foreach (var machine in machines)
-        {
-            using var bench = new MachineBench();
-            good &= bench.Measure(machine, outcomes.Length > 0 ? outcomes : [.. machine.Outcomes.Keys]);
-        }
+        using var game = new Game(seed: 1, drawsEveryFrame: true);
+        var machine = game.Dev.Machines.FirstOrDefault(machine => machine.SubjectId == subjectId)
+            ?? throw new StepException($"There is no machine {subjectId}.");
+        var player = Regular.InLobby(game);
+        player.GoTo(subjectId);
+        using var meter = new FrameMeter(game.Host);
+        FrameMeter.PrintHeading($"machine {subjectId}");
+        var bench = new MachineBench(game, player, machine, meter);
+        // The first round compiles the code and paints the caches.
+        player.PlayRound();
+        meter.PrintUnjudged("(first round)");
+        bool good = bench.SpinSteadily();
+        int turns = game.Ledger.Turns;
+        good &= bench.PlayOutcomes(outcomes.Length > 0 ? outcomes : [.. machine.Outcomes.Keys]);
+        meter.PrintBytes(Math.Max(1, game.Ledger.Turns - turns));
         return good;
     }
 
-    bool Measure(IMachine machine, string[] outcomes)
+    /// <summary>While the answer is late nothing happens in the game, so a step or an animation that comes up is one that recurs.</summary>
+    bool SpinSteadily()
     {
-        var player = new Player(game, new Random(1));
-        game.Command("player level 200 chips 1000000000000");
-        player.GoTo(null);
-        double ready = Enter(player, machine.SubjectId);
-        Console.WriteLine($"\nmachine {machine.SubjectId}: ready in {ready:f2} s{(ready > ReadyBudget ? $"  above {ReadyBudget}" : "")}");
-        Console.WriteLine($"{"",-24}{"frames",8}{"median ms",11}{"99 % ms",9}{"most ms",9}{"bytes a frame",15}{"while spinning",16}"
-            + $"{"frames that allocate",22}");
+        game.Command($"delay {SpinAction} {LateAnswer}");
+        game.Hand.Press(game.View.SpinButton!);
+        game.Host.Run(RunUp);
+        meter.Forget();
+        game.Host.Run(LateAnswer - 2 * RunUp);
+        bool good = meter.Report("(late answer)", spins: true, excused: OneOff.Message | OneOff.FirstUse);
+        player.Finish();
+        meter.Forget();
+        return good;
+    }
 
-        game.Host.FrameBegins += Begin;
-        game.Host.FrameEnded += End;
-        // The first round compiles the code.
-        player.PlayRound();
-
+    bool PlayOutcomes(string[] outcomes)
+    {
         // What can only happen inside a feature waits on the server until one of the others has begun it.
         var beginsRound = outcomes.ToLookup(name => !machine.Outcomes.TryGetValue(name, out var steps) || steps[0].When.HasFlag(SpinKind.Paid));
         foreach (string outcome in beginsRound[false])
             game.Command($"force {outcome}");
-        bool good = ready <= ReadyBudget;
+        bool good = true;
         List<string> features = [];
         foreach (string outcome in beginsRound[true])
         {
@@ -78,69 +76,16 @@ sealed class MachineBench : IDisposable
             return good;
         Console.WriteLine($"not measured, as they did not come: {string.Join(", ", missing)}");
         return false;
-
-        // Some outcomes build up over several paid spins.
-        int PaidSpins(string outcome) => Math.Max(1, machine.Outcomes[outcome].Count(step => step.When == SpinKind.Paid));
-
-        bool Play(string outcome)
-        {
-            game.Command($"force {outcome}");
-            frames.Clear();
-            for (int round = 0; round < PaidSpins(outcome); round++)
-                player.PlayRound();
-            return Report(outcome);
-        }
     }
 
-    /// <summary>Seconds from the lobby into the machine. Frames that only let time pass take next to none, as they are not drawn.</summary>
-    static double Enter(Player player, int subjectId)
-    {
-        long start = Stopwatch.GetTimestamp();
-        player.GoTo(subjectId);
-        return Stopwatch.GetElapsedTime(start).TotalSeconds;
-    }
+    // Some outcomes build up over several paid spins.
+    int PaidSpins(string outcome) => Math.Max(1, machine.Outcomes[outcome].Count(step => step.When == SpinKind.Paid));
 
-    void Begin() => begin = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());
-
-    void End()
+    bool Play(string outcome)
     {
-        var stage = game.Host.Stage;
-        surface ??= SKSurface.Create(new SKImageInfo(stage.Screen.Width, stage.Screen.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
-        var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
-        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: ShowsBlur(stage.Root)));
-    }
-
-    /// <summary>Symbols roll by blurred. The stop button would miss respins, and count the wins that it skips.</summary>
-    static bool ShowsBlur(Node node)
-    {
-        if (!node.ActiveInTree)
-            return false;
-        bool blurred = node.Get<Picture>()?.Sprite?.Name.EndsWith("-rolling", StringComparison.Ordinal) == true;
-        for (int i = 0; i < node.Children.Count && !blurred; i++)
-            blurred = ShowsBlur(node.Children[i]);
-        return blurred;
-    }
-
-    bool Report(string outcome)
-    {
-        double[] times = [.. frames.Select(frame => frame.Milliseconds).Order()];
-        double slow = times[(int)(times.Length * .99)];
-        // The median, as single frames rightly allocate: the one that reads the answer, or begins a sound.
-        long[] bytes = [.. frames.Where(frame => frame.Spinning).Select(frame => frame.Bytes).Order()];
-        long spinning = bytes.ElementAtOrDefault(bytes.Length / 2);
-        string? excess = slow > FrameBudget ? $"above {FrameBudget} ms"
-            : bytes.Length == 0 ? "no spinning was seen"
-            : spinning > 0 ? "allocates"
-            : null;
-        Console.WriteLine($"{outcome,-24}{times.Length,8}{times[times.Length / 2],11:f1}{slow,9:f1}{times[^1],9:f1}"
-            + $"{frames.Average(frame => frame.Bytes),15:f0}{spinning,16}{$"{bytes.Count(count => count > 0)} of {bytes.Length}",22}  {excess}");
-        return excess == null;
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        surface?.Dispose();
+        game.Command($"force {outcome}");
+        for (int round = 0; round < PaidSpins(outcome); round++)
+            player.PlayRound();
+        return meter.Report(outcome, spins: true);
     }
 }

@@ -8,18 +8,29 @@ using Parlune.Scenarios;
     ("engine", MeasureEngine),
     ("server", () => ServerSpins.RunAsync().GetAwaiter().GetResult()),
     ("build", FirstBuild.Run),
-    ("machines", () => MachineBench.Run(null, [])),
+    ("screens", Screens.Run),
+    ("ready", EveryMachine.MeasureReadyTimes),
+    ("frames", EveryMachine.MeasureFrames),
 ];
 
 // Ends with 1 where a budget is missed.
 try
 {
-    if (args is [var id, .. var outcomes] && int.TryParse(id, out int machine))
-        return MachineBench.Run(machine, outcomes) ? 0 : 1;
-    var chosen = Array.FindAll(parts, part => args.Length == 0 || args.Contains(part.Name));
-    if (chosen.Length < args.Length)
+    switch (args)
     {
-        Console.Error.WriteLine($"Bench [{string.Join(" | ", parts.Select(part => part.Name))}]...\nBench MACHINE [OUTCOME...]");
+        case ["ready", var id] when int.TryParse(id, out int machine):
+            return ReadyTime.Run(machine) ? 0 : 1;
+        case ["frames", var id, .. var outcomes] when int.TryParse(id, out int machine):
+            return MachineBench.Run(machine, outcomes) ? 0 : 1;
+        case [var id, .. var outcomes] when int.TryParse(id, out int machine):
+            return ReadyTime.Run(machine) & MachineBench.Run(machine, outcomes) ? 0 : 1;
+    }
+    string[] names = [.. args.SelectMany(name => name == "machines" ? ["ready", "frames"] : new[] { name }).Distinct()];
+    var chosen = Array.FindAll(parts, part => names.Length == 0 || names.Contains(part.Name));
+    if (chosen.Length < names.Length)
+    {
+        Console.Error.WriteLine($"Bench [{string.Join(" | ", parts.Select(part => part.Name))} | machines]...\n"
+            + "Bench [frames] MACHINE [OUTCOME...]\nBench ready MACHINE");
         return 2;
     }
     string[] missed = [.. chosen.Where(part => !part.KeepsBudgets()).Select(part => part.Name)];

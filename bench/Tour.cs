@@ -20,9 +20,7 @@ static class Tour
     {
         using var process = Process.GetCurrentProcess();
         using var game = new Game(seed: 1, drawsEveryFrame: true);
-        var player = new Player(game, new Random(1));
-        game.Command("player level 200 chips 1000000000000");
-        player.GoTo(null);
+        var player = Regular.InLobby(game);
         double lobby = (DateTime.Now - process.StartTime).TotalSeconds;
 
         var stage = game.Host.Stage;

@@ -21,8 +21,8 @@ sealed class Brush : IDisposable
     /// <summary>Text that changes its size is scaled down from images of so many sizes between one size and its double.</summary>
     const float LetterSizes = 2;
 
-    /// <summary>A ring gauge stands still for most frames, so its clip path is kept.</summary>
-    const int KeptSlices = 16;
+    /// <summary>A ring gauge is cut at so many angles, whose clip paths are kept.</summary>
+    const int RingSteps = 360;
 
     static readonly SKColorF white = new(1, 1, 1, 1);
     static readonly SKSamplingOptions copying = new(SKFilterMode.Nearest);
@@ -40,8 +40,8 @@ sealed class Brush : IDisposable
     readonly Blitter blitter = new();
     readonly Stock<Fitted> sprites;
     readonly Stock<Letter> letters = new(32 << 20, static letter => letter.Look.Paint(letter));
-    readonly Dictionary<(SKRect Place, float Part), SKPath> slices = [];
-    readonly List<Stamp> row = [];
+    readonly SKPath[] ringSlices = [.. Enumerable.Range(0, RingSteps).Select(RingSlice)];
+    readonly List<Stamp> row = new(256);
     SKCanvas canvas = null!;
     Surface surface;
     Matrix3x2 view;
@@ -226,31 +226,20 @@ sealed class Brush : IDisposable
     {
         if (part >= 1)
             return;
-        if (!slices.TryGetValue((place, part), out var slice))
-        {
-            if (slices.Count == KeptSlices)
-                ForgetSlices();
-            slices[(place, part)] = slice = Slice(place, part);
-        }
-        Canvas.ClipPath(slice, antialias: true);
+        var space = Place;
+        EnterBelow(Matrix3x2.CreateScale(place.Width + place.Height) * Matrix3x2.CreateTranslation(place.MidX, place.MidY));
+        Canvas.ClipPath(ringSlices[(int)(part * RingSteps)], antialias: true);
+        Place = space;
     }
 
-    static SKPath Slice(SKRect place, float part)
+    /// <summary>Of a circle with the radius 1.</summary>
+    static SKPath RingSlice(int steps)
     {
-        float reach = place.Width + place.Height;
-        var circle = SKRect.Create(place.MidX - reach, place.MidY - reach, reach * 2, reach * 2);
         using var slice = new SKPathBuilder();
-        slice.MoveTo(place.MidX, place.MidY);
-        slice.ArcTo(circle, -90, part * 360, false);
+        slice.MoveTo(0, 0);
+        slice.ArcTo(new SKRect(-1, -1, 1, 1), -90, steps * 360f / RingSteps, false);
         slice.Close();
         return slice.Detach();
-    }
-
-    void ForgetSlices()
-    {
-        foreach (var slice in slices.Values)
-            slice.Dispose();
-        slices.Clear();
     }
 
     /// <summary>
@@ -293,7 +282,8 @@ sealed class Brush : IDisposable
         windows.Dispose();
         sprites.Clear();
         letters.Clear();
-        ForgetSlices();
+        foreach (var slice in ringSlices)
+            slice.Dispose();
         tints.Dispose();
         blitter.Dispose();
     }

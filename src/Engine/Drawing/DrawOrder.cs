@@ -36,20 +36,23 @@ sealed class DrawOrder
         public int CompareTo(Unit other) => Rank != other.Rank ? Rank.CompareTo(other.Rank) : Number.CompareTo(other.Number);
     }
 
-    readonly List<Entry> found = [];
-    readonly List<Unit> units = [];
+    /// <summary>Enough for a busy machine, so that no list grows while its reels spin.</summary>
+    public const int Room = 2048;
+
+    readonly List<Entry> found = new(Room);
+    readonly List<Unit> units = new(Room);
     readonly List<int> closed = [];
     readonly List<Mask> openMasks = [];
-    readonly List<Entry> sorted = [];
-    readonly List<Entry> visuals = [];
+    readonly List<Entry> sorted = new(Room);
+    readonly List<Entry> visuals = new(Room);
 
     public ReadOnlySpan<Entry> Entries => CollectionsMarshal.AsSpan(sorted);
 
     /// <summary>The entries without the boxes.</summary>
     public ReadOnlySpan<Entry> Visuals => CollectionsMarshal.AsSpan(visuals);
-    public List<ClipLink> Clips { get; } = [];
-    public List<FadeLink> Fades { get; } = [];
-    public List<MaskLink> Masks { get; } = [];
+    public List<ClipLink> Clips { get; } = new(Room);
+    public List<FadeLink> Fades { get; } = new(Room);
+    public List<MaskLink> Masks { get; } = new(Room);
 
     public void Read(Node root)
     {

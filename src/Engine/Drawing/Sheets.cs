@@ -15,24 +15,22 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     /// <summary>All sheets together, in sizes of the surface.</summary>
     const float MostArea = 6;
 
-    sealed class Sheet(int first, Visual[] content, SKRectI place, SpareSurfaces.Spare paper)
-    {
-        public int First { get; set; } = first;
-        public int End => First + Content.Length;
-        public Visual[] Content { get; } = content;
-        public SKRectI Place { get; } = place;
-        public SpareSurfaces.Spare Paper { get; } = paper;
+    /// <summary>More sheets than a scene has, so that the lists needn't grow.</summary>
+    const int Room = 128;
 
-        /// <summary>Shows the place in its upper left corner.</summary>
-        public SKImage Image { get; } = paper.Surface.Snapshot();
+    /// <summary>Holds so many visuals from the head on, whose seats count up from its own. The image's upper left corner shows the place.</summary>
+    readonly record struct Sheet(Visual Head, long Seat, int First, int Count, SKRectI Place, SpareSurfaces.Spare Paper, SKImage Image)
+    {
+        public int End => First + Count;
 
         /// <summary>Has nothing below it, and is black where it shows nothing.</summary>
-        public bool Lowest { get; } = first == 0;
+        public bool Lowest { get; } = First == 0;
     }
 
     readonly SpareSurfaces spares = new();
-    List<Sheet> sheets = [];
-    List<Sheet> planned = [];
+    List<Sheet> sheets = new(Room);
+    List<Sheet> planned = new(Room);
+    long nextSeat = 1;
     Surface surface;
     float area;
 
@@ -101,8 +99,9 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
 
     void Drop(Sheet sheet)
     {
-        // While the image lives, Skia would copy the surface before it is drawn on again.
-        sheet.Image.Dispose();
+        // While a snapshot lives, Skia would copy the surface before it is drawn on again.
+        if (sheet.Image != sheet.Paper.View)
+            sheet.Image.Dispose();
         spares.GiveBack(sheet.Paper, surface);
     }
 
@@ -111,8 +110,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
     {
         for (int i = sheets.Count - 1; i >= 0; i--)
         {
-            var sheet = sheets[i];
-            sheet.First = sheet.Content[0].Trace.Index;
+            var sheet = sheets[i] = sheets[i] with { First = sheets[i].Head.Trace.Index };
             if (IsTrue(sheet))
                 continue;
             Drop(sheet);
@@ -128,7 +126,7 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
         var present = order.Visuals[sheet.First..sheet.End];
         for (int i = 0; i < present.Length; i++)
         {
-            if (present[i].Visual != sheet.Content[i])
+            if (present[i].Visual!.Trace.Seat != sheet.Seat + i)
                 return false;
         }
         return true;
@@ -164,10 +162,10 @@ sealed class Sheets(DrawOrder order, VisualPainter painter, Brush brush) : IDisp
         brush.Begin(canvas, surface, place.Location, frame);
         Draw(first, end);
         canvas.RestoreToCount(before);
-        var content = new Visual[end - first];
-        for (int i = 0; i < content.Length; i++)
-            content[i] = order.Visuals[first + i].Visual!;
-        return new Sheet(first, content, place, paper);
+        long seat = nextSeat;
+        foreach (ref readonly var entry in order.Visuals[first..end])
+            entry.Visual!.Trace.Seat = nextSeat++;
+        return new Sheet(order.Visuals[first].Visual!, seat, first, end - first, place, paper, paper.View ?? paper.Surface.Snapshot());
     }
 
     static float Area(SKRect box) => box.Width * box.Height;

@@ -17,13 +17,30 @@ sealed class SpareSurfaces
     /// <summary>All spares together, in sizes of the stage's surface.</summary>
     const int MostArea = 5;
 
-    public readonly record struct Spare(SKSurface Surface, SKSizeI Size)
+    public sealed class Spare(SKSurface surface, SKSizeI size, bool inMemory) : IDisposable
     {
-        public int Area => Size.Width * Size.Height;
+        public SKSurface Surface => surface;
+        public SKSizeI Size => size;
+        public int Area => size.Width * size.Height;
+
+        /// <summary>Shows whatever is on a surface in memory, without a snapshot each time. A graphics card's has none.</summary>
+        public SKImage? View { get; } = inMemory ? ViewOf(surface) : null;
+
+        public void Dispose()
+        {
+            View?.Dispose();
+            surface.Dispose();
+        }
+
+        static SKImage ViewOf(SKSurface surface)
+        {
+            using var pixels = surface.PeekPixels();
+            return SKImage.FromPixels(pixels);
+        }
     }
 
     // The oldest is first.
-    readonly List<Spare> spares = [];
+    readonly List<Spare> spares = new(256);
     int area;
 
     /// <summary>A surface that is at least so large. It still shows what it was used for.</summary>
@@ -39,7 +56,7 @@ sealed class SpareSurfaces
             if (fits && (best < 0 || spare.Area <= spares[best].Area))
                 best = i;
         }
-        return best < 0 ? new Spare(kind.Create(size.Width, size.Height), size) : Remove(best);
+        return best < 0 ? new Spare(kind.Create(size.Width, size.Height), size, inMemory: kind.Context == null) : Remove(best);
     }
 
     public void GiveBack(Spare spare, in Surface kind)
@@ -47,13 +64,16 @@ sealed class SpareSurfaces
         spares.Add(spare);
         area += spare.Area;
         while (area > MostArea * kind.Width * kind.Height)
-            Remove(0).Surface.Dispose();
+        {
+            OneOffWork.Note(OneOff.FirstUse);
+            Remove(0).Dispose();
+        }
     }
 
     public void Clear()
     {
         while (spares.Count > 0)
-            Remove(0).Surface.Dispose();
+            Remove(0).Dispose();
     }
 
     Spare Remove(int index)

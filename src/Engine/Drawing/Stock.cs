@@ -9,7 +9,7 @@ sealed record Stamp(SKImage? Image, int Left = 0, int Top = 0)
     public long Bytes => Image?.Info.BytesSize64 ?? 0;
 }
 
-/// <summary>A cache of stamps. Unused ones expire; while it is full, nothing is added.</summary>
+/// <summary>A cache of stamps. Unused ones expire once it is half full; while it is full, nothing is added.</summary>
 sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : notnull
 {
     const int LongestIdle = 600;
@@ -30,12 +30,15 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : no
     {
         if (frame - swept > LongestIdle)
             Sweep(frame);
+        if (slots.Count == slots.Capacity)
+            OneOffWork.Note(OneOff.FirstUse);
         ref var slot = ref CollectionsMarshal.GetValueRefOrAddDefault(slots, key, out bool known);
         slot.LastAsked = frame;
         if (!known)
             slot.FirstAsked = frame;
         if (slot.Stamp == null && bytes < mostBytes && (!canWait || frame > slot.FirstAsked))
         {
+            OneOffWork.Note(OneOff.FirstUse);
             slot.Stamp = make(key);
             bytes += slot.Stamp.Bytes;
         }
@@ -55,7 +58,8 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : no
         swept = frame;
         foreach (var (key, slot) in slots)
         {
-            if (frame - slot.LastAsked < LongestIdle)
+            // A rare symbol or digit would otherwise be painted anew in every few spins.
+            if (frame - slot.LastAsked < LongestIdle || (slot.Stamp != null && bytes < mostBytes / 2))
                 continue;
             bytes -= slot.Stamp?.Bytes ?? 0;
             slot.Stamp?.Image?.Dispose();

@@ -21,6 +21,9 @@ struct Trace
     /// <summary>Where it stands among all visuals.</summary>
     public int Index { get; set; }
 
+    /// <summary>Its place in the last sheet that took it. No two places of any sheets have the same number.</summary>
+    public long Seat { get; set; }
+
     /// <summary>How far it moved since the last frame; null when its size or turn changed too.</summary>
     public Vector2? Moved { get; private set; }
 

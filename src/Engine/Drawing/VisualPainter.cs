@@ -6,8 +6,8 @@ namespace Parlune.Engine;
 /// <summary>Draws visuals in their order, each with the clips, masks and fades that act on it.</summary>
 sealed class VisualPainter(DrawOrder order, Brush brush)
 {
-    readonly List<float> fades = [];
-    readonly List<int> clipMarks = [];
+    readonly List<float> fades = new(DrawOrder.Room);
+    readonly List<int> clipMarks = new(DrawOrder.Room);
 
     /// <summary>Reads what acts on the visuals, and finds out which have changed since the last frame.</summary>
     public void Follow(long frame)

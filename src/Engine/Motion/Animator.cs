@@ -188,7 +188,13 @@ public sealed class Animator : Component, IAnimate
             Stage.Log.Error(exception);
         }
         if (callback != null && Node.ActiveInTree)
-            Stage.Guard(callback);
+            Call(callback);
+    }
+
+    void Call(Action callback)
+    {
+        OneOffWork.Note(OneOff.Animation);
+        Stage.Guard(callback);
     }
 
     void RunCalls(Clip clip, float from, bool ends)
@@ -205,7 +211,7 @@ public sealed class Animator : Component, IAnimate
             if (play != plays || !Running)
                 return;
             if (call.Once ? calls.Remove(call) : calls.Contains(call))
-                Stage.Guard(call.Action);
+                Call(call.Action);
         }
     }
 
@@ -235,6 +241,7 @@ public sealed class Animator : Component, IAnimate
         }
         if (Binding.Find(Node, track) is { } found)
         {
+            OneOffWork.Note(OneOff.FirstUse);
             bindings.Add(found);
             return found;
         }

@@ -14,6 +14,7 @@ public sealed class Tween
 
     internal Tween(object? target, Node? node, float duration, Func<Action<float>> begin)
     {
+        OneOffWork.Note(OneOff.Animation);
         Target = target;
         Node = node;
         Duration = duration;
@@ -95,6 +96,7 @@ public sealed class Tween
         }
         if (apply == null)
         {
+            OneOffWork.Note(OneOff.Animation);
             apply = begin();
             started?.Invoke();
             if (!Playing)
@@ -108,7 +110,11 @@ public sealed class Tween
         if (!over || !Playing)
             return 0;
         Playing = false;
-        ended?.Invoke();
+        if (ended != null)
+        {
+            OneOffWork.Note(OneOff.Animation);
+            ended();
+        }
         return elapsed - Duration;
     }
 }

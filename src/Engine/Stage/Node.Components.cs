@@ -60,7 +60,8 @@ public sealed partial class Node
         return found;
     }
 
-    void Collect<T>(List<T> found, bool hidden) where T : class
+    /// <summary>Adds them to a list that the caller keeps.</summary>
+    public void Collect<T>(List<T> found, bool hidden) where T : class
     {
         if (!hidden && !ActiveInTree)
             return;

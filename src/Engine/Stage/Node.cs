@@ -85,7 +85,11 @@ public sealed partial class Node
             SetStage(parent?.Stage);
         }
         Parent = parent;
-        parent?.children.Add(this);
+        if (parent != null)
+        {
+            OneOffWork.NoteGrowth(parent.children);
+            parent.children.Add(this);
+        }
         moved = false;
         MarkMoved();
         Layout.ForgetBelow(this);

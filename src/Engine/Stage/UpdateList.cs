@@ -6,7 +6,10 @@ namespace Parlune.Engine;
 /// </summary>
 sealed class UpdateList(Log log)
 {
-    readonly List<Component> starting = [];
+    /// <summary>Enough for a busy machine, so that no list grows while its reels spin.</summary>
+    const int Room = 2048;
+
+    readonly List<Component> starting = new(Room);
     readonly Phase<IUpdate> updates = new(log, static item => item.Update());
     readonly Phase<IAnimate> animations = new(log, static item => item.Animate());
     readonly Phase<ILateUpdate> lateUpdates = new(log, static item => item.LateUpdate());
@@ -45,7 +48,7 @@ sealed class UpdateList(Log log)
             public bool Runs => Component.Running && Component.Runs == Run;
         }
 
-        readonly List<Member> members = [];
+        readonly List<Member> members = new(Room);
 
         public void Add(Component component)
         {

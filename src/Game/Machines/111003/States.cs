@@ -86,7 +86,7 @@ public class Slot111003LinkGameState(MachineState state) : LinkGameState(state)
     public override int RandomNextSymbolId() => NeedGenerateNextLinkSymbol() ? SymbolBonus : SymbolId.SYMBOL_ID_INVALID;
 
     public override int GetLinkResultSymbol(int reel, int row) =>
-        machineState.BonusGame.bonusLines?.Exists(cell => cell.col == reel && cell.row == row) == true
+        machineState.BonusGame.bonusLines.At(reel, row, static cell => (cell.col, cell.row)) != null
             ? SymbolBonus
             : SymbolId.SYMBOL_ID_INVALID;
 

@@ -64,7 +64,7 @@ public class Slot112001LinkGameState(MachineState state) : MultiActiveLinkGameSt
         Received(panelId)?.OrderBy(coin => coin.Col).ThenByDescending(coin => coin.Row) ?? Enumerable.Empty<LinkSymbolConfig>();
 
     public LinkSymbolConfig? GetReceivedExtraSpinResult(int panelId, int col, int row) =>
-        Received(panelId)?.Find(coin => coin.Col == col && coin.Row == row);
+        Received(panelId).At(col, row, static coin => (coin.Col, coin.Row));
 
     /// <summary>What a cell pays at the award.</summary>
     public long GetCurrentWinChips(int panelId, int col, int row) =>

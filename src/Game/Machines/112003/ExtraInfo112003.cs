@@ -64,15 +64,8 @@ public class LinkItemInfo : IJsonParseable
     /// <summary>Bronze, gold, jade, grand, added respins; each kind by cell.</summary>
     public static int ByKind(LinkItemInfo a, LinkItemInfo b) => a.symbolId != b.symbolId ? a.symbolId - b.symbolId : ByCell(a, b);
 
-    public static LinkItemInfo? At(List<LinkItemInfo>? items, int col, int row)
-    {
-        for (int i = 0; i < items?.Count; i++)
-        {
-            if (items[i].col == col && items[i].row == row)
-                return items[i];
-        }
-        return null;
-    }
+    public static LinkItemInfo? At(List<LinkItemInfo>? items, int col, int row) =>
+        items.At(col, row, static item => (item.col, item.row));
 
     public long Chips(long totalBet) => Chips(param, totalBet);
 

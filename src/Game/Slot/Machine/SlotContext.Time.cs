@@ -30,6 +30,7 @@ public partial class SlotContext
                 elapsed += Launch.Stage.Clock.Delta;
             yield return Wait.Frame;
         }
+        OneOffWork.Note(OneOff.Animation);
         callBack();
     }
 

@@ -1,3 +1,4 @@
+using Parlune.Engine;
 using Parlune.Shell;
 
 namespace Hotfix.Slot;
@@ -113,6 +114,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         easingConfig.SetUpConfig();
         bezier = easingConfig.Bezier!;
         (onLeaveEasingInMode, onEnterEasingOutMode, onStartBounce, onSpinningEndCallback) = eventCallback;
+        OneOffWork.Note(OneOff.Step);
         updateEnabled = true;
         RestStateToDefault();
     }
@@ -280,6 +282,7 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
             Raise(ref onStartBounce);
         if (easingElapsedTime < easingConfig.easingDuration)
             return;
+        OneOffWork.Note(OneOff.Step);
         while (leftStepToSpinning > 0)
             AdvanceOneRow();
         displacement = 0;
@@ -291,9 +294,11 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
 
     void Raise(ref Action<IReelSpinningUpdater>? callback)
     {
-        var once = callback;
+        if (callback is not { } once)
+            return;
         callback = null;
-        once?.Invoke(this);
+        OneOffWork.Note(OneOff.Step);
+        once(this);
     }
 
     protected double NextWholeStep => Math.Floor(steadyModeMoveStepY) + 1;

@@ -48,15 +48,8 @@ public class RespinState(MachineState state) : LinkGameState(state)
             receivedExtraResult.Add(item);
     }
 
-    public LinkSymbolConfig? GetReceivedExtraSpinResult(int col, int row)
-    {
-        foreach (var item in receivedExtraResult)
-        {
-            if (item.Col == col && item.Row == row)
-                return item;
-        }
-        return null;
-    }
+    public LinkSymbolConfig? GetReceivedExtraSpinResult(int col, int row) =>
+        receivedExtraResult.At(col, row, static item => (item.Col, item.Row));
 
     /// <summary>What a cell pays at the award.</summary>
     public long GetCurrentWinChips(int col, int row) =>

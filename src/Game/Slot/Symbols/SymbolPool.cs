@@ -9,6 +9,7 @@ public class SymbolPool
     readonly Node prefabTemplate;
     readonly SymbolConfig symbolConfig;
     readonly Queue<SymbolView> pool = [];
+    int made;
 
     public SymbolPool(Node container, Node template, SymbolConfig config, int initPoolSize)
     {
@@ -16,13 +17,19 @@ public class SymbolPool
         prefabTemplate = template;
         symbolConfig = config;
         for (int i = 0; i < initPoolSize; i++)
-            pool.Enqueue(new SymbolView(template.Copy(container), config, this));
+            pool.Enqueue(MakeView());
     }
 
     public int symbolId => symbolConfig.SymbolId;
 
-    public SymbolView GetSymbolView() =>
-        pool.TryDequeue(out var idle) ? idle : new SymbolView(prefabTemplate.Copy(), symbolConfig, this);
+    public SymbolView GetSymbolView() => pool.TryDequeue(out var idle) ? idle : MakeView();
+
+    SymbolView MakeView()
+    {
+        OneOffWork.Note(OneOff.FirstUse);
+        pool.EnsureCapacity(++made);
+        return new SymbolView(prefabTemplate.Copy(containerTransform), symbolConfig, this);
+    }
 
     public void Recycle(SymbolView view)
     {

@@ -5,6 +5,10 @@ namespace Hotfix.Slot;
 /// <summary>One pooled copy of a symbol's template.</summary>
 public class SymbolView : SlotView
 {
+    // Filled and emptied within one call; symbols change their masking while the reels spin.
+    static readonly List<Mask> masks = new(8);
+    static readonly List<Visual> visuals = new(128);
+
     readonly SymbolPool pool;
     readonly Animator? animator;
     readonly Node? art;
@@ -85,12 +89,15 @@ public class SymbolView : SlotView
         if (transform.Gone || (!force && value == interaction))
             return;
         interaction = value;
-        var masks = transform.GetAllBelow<Mask>(hidden: true);
-        foreach (var visual in transform.GetAllBelow<Visual>(hidden: true))
+        transform.Collect(masks, hidden: true);
+        transform.Collect(visuals, hidden: true);
+        foreach (var visual in visuals)
         {
             if (!IsSpriteMaskedBySpriteMask(visual.Order, masks))
                 visual.Masking = value;
         }
+        masks.Clear();
+        visuals.Clear();
     }
 
     public static bool IsSpriteMaskedBySpriteMask(int sortingOrder, List<Mask>? masks)

@@ -75,7 +75,7 @@ public class LinkGameState111004(MachineState state) : LinkGameState(state)
     ];
 
     public LinkSymbolConfig? GetReceivedExtraSpinResult(int col, int row) =>
-        receivedExtraResult.Find(mask => mask.Col == col && mask.Row == row);
+        receivedExtraResult.At(col, row, static mask => (mask.Col, mask.Row));
 
     public override bool NeedGenerateNextLinkSymbol() => Launch.Stage.Random.Next(10) < MasksInTen;
 

@@ -51,7 +51,7 @@ public class LinkGameState111008(MachineState state) : LinkGameState(state)
         : SymbolId.SYMBOL_ID_INVALID;
 
     public override int GetLinkResultSymbol(int reel, int row) =>
-        Landing?.Find(robot => robot.col == reel && robot.row == row)?.symbolId ?? SymbolId.SYMBOL_ID_INVALID;
+        Landing.At(reel, row, static robot => (robot.col, robot.row))?.symbolId ?? SymbolId.SYMBOL_ID_INVALID;
 
     /// <summary>This respin lands a robot on the reel.</summary>
     public bool LandsOn(int reel) => Landing?.Exists(robot => robot.col == reel) == true;

@@ -1,0 +1,15 @@
+using Parlune.Scenarios;
+
+namespace Parlune.Bench;
+
+/// <summary>The player who is measured: every machine is open to him, and every activity shows its widget.</summary>
+static class Regular
+{
+    public static Player InLobby(Game game)
+    {
+        var player = new Player(game, new Random(1));
+        game.Command("player level 200 chips 1000000000000");
+        player.GoTo(null);
+        return player;
+    }
+}
