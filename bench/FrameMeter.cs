@@ -1,3 +1,4 @@
+using System.Runtime;
 using Parlune.Engine;
 using SkiaSharp;
 
@@ -15,7 +16,7 @@ sealed class FrameMeter : IDisposable
     readonly SKSurface surface;
     readonly List<Cost> frames = [];
     readonly List<Cost> reported = [];
-    (TimeSpan Time, long Bytes) begin;
+    (TimeSpan Time, long Bytes, long Methods) begin;
 
     readonly record struct Cost(double Milliseconds, long Bytes, bool Spinning, OneOff Work);
 
@@ -92,7 +93,7 @@ sealed class FrameMeter : IDisposable
     void Begin()
     {
         OneOffWork.Take();
-        begin = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread());
+        begin = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread(), JitInfo.GetCompiledMethodCount(currentThread: true));
     }
 
     void End()
@@ -100,6 +101,9 @@ sealed class FrameMeter : IDisposable
         var stage = host.Stage;
         stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
         var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
+        // Code that runs for the first time makes its static fields and delegates.
+        if (JitInfo.GetCompiledMethodCount(currentThread: true) > begin.Methods)
+            OneOffWork.Note(OneOff.FirstUse);
         frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: ShowsBlur(stage.Root), OneOffWork.Take()));
     }
 

@@ -61,9 +61,12 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : no
             // A rare symbol or digit would otherwise be painted anew in every few spins.
             if (frame - slot.LastAsked < LongestIdle || (slot.Stamp != null && bytes < mostBytes / 2))
                 continue;
-            bytes -= slot.Stamp?.Bytes ?? 0;
-            slot.Stamp?.Image?.Dispose();
             slots.Remove(key);
+            if (slot.Stamp is not { } stamp)
+                continue;
+            OneOffWork.Note(OneOff.FirstUse);
+            bytes -= stamp.Bytes;
+            stamp.Image?.Dispose();
         }
     }
 }

@@ -166,8 +166,14 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
             lit = Node.GetAllBelow<Visual>(hidden: true);
             SetBrightness(from);
         }
+        FadeBrightness(from, on ? HoverBrightness : 0);
+    }
+
+    // A method of its own, as the closure is made where its method begins.
+    void FadeBrightness(float from, float to)
+    {
         lighting?.Stop();
-        lighting = Stage.Tweens.Play(null, Node, HoverTime, () => part => SetBrightness(float.Lerp(from, on ? HoverBrightness : 0, part)));
+        lighting = Stage.Tweens.Play(null, Node, HoverTime, () => part => SetBrightness(float.Lerp(from, to, part)));
     }
 
     void SetBrightness(float value)

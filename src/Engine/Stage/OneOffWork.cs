@@ -6,7 +6,7 @@ public enum OneOff
 {
     None = 0,
 
-    /// <summary>Something is sent, or has come in from another thread.</summary>
+    /// <summary>Something is sent, or has come in from another thread or from the pointer.</summary>
     Message = 1,
 
     /// <summary>The game moves on: a reel starts or stops, a prize of the answer comes into sight.</summary>
