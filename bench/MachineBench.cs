@@ -24,7 +24,9 @@ sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter
         using var meter = new FrameMeter(game.Host);
         FrameMeter.PrintHeading($"machine {subjectId}");
         var bench = new MachineBench(game, player, machine, meter);
-        // The first round compiles the code and paints the caches.
+        // The first frames paint the whole scene, and the first round compiles the code.
+        game.Host.Run(RunUp);
+        meter.PrintUnjudged("(first look)");
         player.PlayRound();
         meter.PrintUnjudged("(first round)");
         bool good = bench.SpinSteadily();

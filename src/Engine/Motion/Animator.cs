@@ -54,8 +54,15 @@ public sealed class Animator : Component, IAnimate
     /// <summary>Length of the clip with this name; else of the first whose name contains it; else 0.</summary>
     public float Length(string name)
     {
-        var state = states.Find(item => item.Clip.Name == name) ?? states.Find(item => item.Clip.Name.Contains(name));
-        return state?.Clip.Length ?? 0;
+        Clip? like = null;
+        foreach (var state in states)
+        {
+            if (state.Clip.Name == name)
+                return state.Clip.Length;
+            if (like == null && state.Clip.Name.Contains(name))
+                like = state.Clip;
+        }
+        return like?.Length ?? 0;
     }
 
     Clip? ClipLike(string part) =>

@@ -7,7 +7,7 @@ namespace Hotfix.Slot.Machines.ElevenChimes;
 static class Machine111007
 {
     public const int GoldClock = 9, SilverClock = 10;
-    public const int Rows = 4;
+    public const int Columns = 5, Rows = 4;
 
     /// <summary>By jackpot level.</summary>
     public static readonly string[] LevelNames = ["Mini", "Minor", "Major", "Grand"];

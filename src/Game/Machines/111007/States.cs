@@ -46,7 +46,7 @@ public class PanelState111007(MachineState state, int inPanelIndex) : PanelState
     const int ClocksForAnticipation = 5;
 
     /// <summary>What the reels have stopped on beneath the gold clocks.</summary>
-    public readonly Dictionary<(int Col, int Row), int> dicDropIndexs = [];
+    public readonly Dictionary<(int Col, int Row), int> dicDropIndexs = new(Columns * Rows);
 
     public override bool MayStopOn(int shown, int result) => result == GoldClock || shown == result;
 

@@ -63,9 +63,10 @@ public class PanelState112003(MachineState state, int inPanelIndex) : PanelState
 
     public SymbolExtraInfo112003 Rolling(long chips)
     {
-        if (!rolling.TryGetValue(chips, out var value))
-            rolling.Add(chips, value = new SymbolExtraInfo112003(machineState, chips));
-        return value;
+        if (rolling.TryGetValue(chips, out var value))
+            return value;
+        OneOffWork.Note(OneOff.FirstUse);
+        return rolling[chips] = new SymbolExtraInfo112003(machineState, chips);
     }
 
     long RandomChips() => machineState.FreeSpin.isFreeSpin && machineState.Choice().rollingFreeWinChips is > 0 and var chips

@@ -7,7 +7,6 @@ namespace Hotfix.Slot.Machines.ThreeRoofs;
 /// <summary>The wolf above the reels: he idles, answers a tap, warns of a special spin and blows the houses away.</summary>
 public class WolfView : SlotView
 {
-    const int Resting = 1;
     const string RestState = "Normal1";
     const string AlarmSound = "Slot_112004_Audio_drummode";
     const float TapTime = 1.067f;
@@ -21,7 +20,7 @@ public class WolfView : SlotView
     const float BlowTime = 3;
 
     /// <summary>His idle states in turn. Each antic is followed by a rest, and only there can the loop stop.</summary>
-    static readonly int[] titleLangArr = [Resting, 5, Resting, 3, Resting, 4, Resting, 2];
+    static readonly string[] titleLangArr = [RestState, "Normal5", RestState, "Normal3", RestState, "Normal4", RestState, "Normal2"];
 
     readonly ISlotLogicContext context;
     readonly Animator animator;
@@ -61,7 +60,7 @@ public class WolfView : SlotView
             return;
         }
         (langIsLoop, langCallBack) = (loop, callback);
-        if (loop || titleLangArr[aniId] == Resting)
+        if (loop || titleLangArr[aniId] == RestState)
             StartLoopPlay();
     }
 
@@ -69,23 +68,34 @@ public class WolfView : SlotView
     {
         context.CancelDelayCall(fadeAction);
         isClickLang = false;
-        if (!langIsLoop)
-        {
+        if (langIsLoop)
+            fadeAction = context.StartCoroutine(Idle());
+        else
             langCallBack?.Invoke();
-            return;
-        }
-        string state = $"Normal{titleLangArr[aniId]}";
-        animator.Play(state);
-        fadeAction = context.DelayCall(animator.Length(state), () =>
+    }
+
+    // One routine for all his antics, as he goes on while the reels spin and nothing may be allocated.
+    IEnumerator<Wait> Idle()
+    {
+        while (langIsLoop)
         {
+            animator.Play(titleLangArr[aniId]);
+            float left = animator.Length(titleLangArr[aniId]);
+            do
+            {
+                if (!context.ContextPaused)
+                    left -= Launch.Stage.Clock.Delta;
+                yield return Wait.Frame;
+            }
+            while (left > 0 || context.ContextPaused);
             aniId = (aniId + 1) % titleLangArr.Length;
-            StartLoopPlay();
-        });
+        }
+        StartLoopPlay();
     }
 
     void OnTap()
     {
-        if (!langIsLoop || isClickLang || titleLangArr[aniId] != Resting)
+        if (!langIsLoop || isClickLang || titleLangArr[aniId] != RestState)
             return;
         isClickLang = true;
         context.CancelDelayCall(fadeAction);
