@@ -27,8 +27,9 @@ static class Mermaid
 
     const float BreathTime = 4, WaveTime = 2.4f, SongTime = 3.6f, LaughTime = 1.5f, CheerTime = 3;
 
-    static readonly Vector2 TapSize = new(Units(340), Units(370));
-    static readonly Vector2 TapMiddle = new(Units(36), Units(38));
+    // It leaves out the tip of her fin, beside which a widget may stand.
+    static readonly Vector2 TapSize = new(Units(310), Units(370));
+    static readonly Vector2 TapMiddle = new(Units(21), Units(38));
 
     public static Node OnHerRock() => Spot("Slot_112002_Mermaid", Figure().OnStage(Orders.BehindCabinet))
         .With(new HitBox { Size = TapSize, Center = TapMiddle })
