@@ -113,6 +113,17 @@ public class ClientPlayer(Client client) : LogicBase(client)
 
     public void AddChips(long deltaChips) => chips += deltaChips;
 
+    /// <summary>How often the screen has caught up with the chips. A reward from before that must not be added again.</summary>
+    public int CatchUps { get; private set; }
+
+    /// <summary>Shows all chips that have come, where nothing else will.</summary>
+    public void CatchUpBalance(string source)
+    {
+        CatchUps++;
+        if (balanceNum != chips)
+            EventBus.Dispatch(new EventBalanceUpdate(chips - balanceNum, source, hasAnimation: true, mute: true));
+    }
+
     void OnBalanceUpdate(EventBalanceUpdate e)
     {
         Log.LogBalanceChange(e.delta, balanceNum, e.source);

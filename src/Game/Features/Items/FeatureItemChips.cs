@@ -23,6 +23,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
 
     // Weak, as features keep their last reward, and a title bar holds its whole scene.
     WeakReference? titleWhenSettled;
+    int catchUpsWhenSettled;
 
     public FeatureItemChipsSettlement() : this(FeatureItemType.CHIPS) { }
 
@@ -33,7 +34,9 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     /// What the title bar has to add when it shows the reward. A bar that was made since the coins came began with them:
     /// the player left the machine before he was shown his reward.
     /// </summary>
-    public long DeltaToShow => isSettled && titleWhenSettled?.Target != Client.ViewCtrl.GetCommonTitleView() ? 0 : delta;
+    public long DeltaToShow => isSettled && IsInTitle ? 0 : delta;
+
+    bool IsInTitle => titleWhenSettled?.Target != Client.ViewCtrl.GetCommonTitleView() || catchUpsWhenSettled != Client.Player.CatchUps;
 
     public override void Initialize(JsonObject serverObj)
     {
@@ -47,6 +50,7 @@ public class FeatureItemChipsSettlement(FeatureItemType type) : FeatureItemSettl
     {
         var player = Client.Player;
         titleWhenSettled = new WeakReference(Client.ViewCtrl.GetCommonTitleView());
+        catchUpsWhenSettled = player.CatchUps;
         OldChips = player.chips;
         player.AddChips(delta);
         Log.LogChipsChange(delta, OldChips, current, source);

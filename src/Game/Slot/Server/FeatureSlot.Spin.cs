@@ -20,12 +20,16 @@ public partial class FeatureSlot
         if (extraArgs != null)
             data["params"] = extraArgs;
         data["msgId"] = Launch.Stage.Clock.LocalNow.Millisecond;
+        int visit = SceneDirector.SwitchActionId;
         UseFeature(FeatureActionType.SLOTS_SPIN, data, answer =>
         {
             if (answer.errorCode == ErrorCode.SUCCESS && answer.resolvedData is { } resolved && Read(resolved) is { } result)
                 OnGetSpinResult(result, resolved.featureResults, callback);
             else
                 failed();
+            // The player has left before the answer came, so no machine shows him its bet and its win.
+            if (visit != SceneDirector.SwitchActionId)
+                Client.Player.CatchUpBalance("Spin_Win");
         });
         betListNeedUpdate = false;
     }
