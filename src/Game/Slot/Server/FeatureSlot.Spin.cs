@@ -20,7 +20,7 @@ public partial class FeatureSlot
         if (extraArgs != null)
             data["params"] = extraArgs;
         data["msgId"] = Launch.Stage.Clock.LocalNow.Millisecond;
-        int visit = SceneDirector.SwitchActionId;
+        var (visit, scene) = (SceneDirector.SwitchActionId, Client.ViewCtrl.GetSceneView());
         UseFeature(FeatureActionType.SLOTS_SPIN, data, answer =>
         {
             if (answer.errorCode == ErrorCode.SUCCESS && answer.resolvedData is { } resolved && Read(resolved) is { } result)
@@ -28,7 +28,7 @@ public partial class FeatureSlot
             else
                 failed();
             // The player has left before the answer came, so no machine shows him its bet and its win.
-            if (visit != SceneDirector.SwitchActionId)
+            if (visit != SceneDirector.SwitchActionId || scene != Client.ViewCtrl.GetSceneView())
                 Client.Player.CatchUpBalance("Spin_Win");
         });
         betListNeedUpdate = false;

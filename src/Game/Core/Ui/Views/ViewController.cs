@@ -142,6 +142,8 @@ public sealed class ViewController
     /// <summary>Covers a scene switch: the view is loaded, the screen turned behind it, and only then it shows.</summary>
     public void ShowSceneSwitchView(string address, bool isPortrait, Action<SceneSwitchView>? callback = null)
     {
+        // Until then the old scene must take no tap: a dialog that it opened would arrive on a turned screen.
+        MiscUtil.ShowLoadingView(haveCircle: false);
         var view = new SceneSwitchView(address);
         view.Load(specialLayerTransform, callback: () =>
             {
@@ -149,12 +151,17 @@ public sealed class ViewController
                 UpdateScreenOrientation(isPortrait, () =>
                 {
                     view.Show();
+                    MiscUtil.HideLoadingView();
                     RemoveSpecialView<SceneSwitchView>();
                     specialViewDict[typeof(SceneSwitchView)] = view;
                     callback?.Invoke(view);
                 });
             },
-            failed: MiscUtil.OfferRestart);
+            failed: static () =>
+            {
+                MiscUtil.HideLoadingView();
+                MiscUtil.OfferRestart();
+            });
     }
 
     public void RegisterCommonTitleView(CommonTitleView? view) => commonTitleView = view;
