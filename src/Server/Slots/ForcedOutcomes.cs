@@ -74,6 +74,7 @@ sealed class ForcedOutcomes
         public int Times { get; set; } = times;
         public int Step { get; set; }
 
-        public Force? NextStep(IMachine machine) => machine.Outcomes.TryGetValue(name, out var steps) ? steps.ElementAtOrDefault(Step) : null;
+        public Force? NextStep(IMachine machine) =>
+            machine.Outcomes.TryGetValue(name, out var steps) ? steps.ElementAtOrDefault(Step) : null;
     }
 }

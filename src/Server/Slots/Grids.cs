@@ -13,6 +13,9 @@ public static class Grids
         return cells;
     }
 
+    /// <summary>Classic reels that show this line in their middle row, between blanks.</summary>
+    public static int[][] Classic(int[] line) => Array.ConvertAll(line, symbol => new[] { Symbol.Blank, symbol, Symbol.Blank });
+
     public static int[][] Copy(this int[][] grid) => Array.ConvertAll(grid, reel => reel.ToArray());
 
     public static int CountOf(this int[][] grid, int symbol)

@@ -25,7 +25,7 @@ sealed class MachineHall
     public IMachine? Find(int subjectId) => rules.GetValueOrDefault(subjectId);
 
     public int[] OpenedAt(long level) =>
-        [.. table.Machines.Where(place => place.UnlockLevel == level && rules.ContainsKey(place.SubjectId)).Select(place => place.SubjectId)];
+        [.. table.Machines.Where(place => place.UnlockLevel == level).Select(place => place.SubjectId).Where(rules.ContainsKey)];
 
     /// <summary>The level that opens the next machine; 0 when all are open.</summary>
     public long NextOpening(long level) => table.Machines

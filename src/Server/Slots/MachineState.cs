@@ -8,7 +8,7 @@ public abstract record MachineState
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public FeatureRun? FreeSpins { get; init; }
 
-    /// <summary>A game inside the round: respins, picks, a wheel, or a choice that is waiting. It is played before any free spins.</summary>
+    /// <summary>A game inside the round: respins, picks, a wheel, or a waiting choice. It is played before any free spins.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public FeatureRun? Bonus { get; init; }
 

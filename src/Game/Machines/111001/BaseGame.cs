@@ -10,7 +10,7 @@ public class Slot111001EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
         if (!MachineState.FreeSpin.isFreeSpin)
             return;
         context.ShowFreeSpinLook();
-        if (MachineState.IsSuperFreeSpin())
+        if (MachineState.FreeSpin.IsSuper)
             context.SpinUiView.UpdateSpinUiState(true, true);
     }
 
@@ -33,7 +33,7 @@ public class Slot111001SubRoundStartLogicHandler(ISlotLogicContext context) : Su
         // The spins of the super bonus follow each other without a pause in which the last win would be put away.
         if (MachineState.Bonus().IsInSuperBonusGame)
             context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
-        // The step that follows runs inside the hand-over, so this one's own part comes after it.
+        // The spin step begins inside this call, so what follows comes after its start.
         base.HandleLogic(processType, continuation);
         var bonus = MachineState.Bonus();
         if (bonus.SuperBonusTips.FirstOrDefault() is { } tip)

@@ -42,7 +42,7 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
     }
 
     protected override string GetFreeSpinBeginAddress() =>
-        MachineState.IsSuperFreeSpin() ? "Slot_111001_FreeSuperBonus" : "Slot_111001_FreeBegin";
+        MachineState.FreeSpin.IsSuper ? "Slot_111001_FreeSuperBonus" : "Slot_111001_FreeBegin";
 
     protected override void UpdateFreeSpinState()
     {
@@ -50,7 +50,7 @@ public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
         context.ActivePanelView.PlayWheelEffects("Normal");
         context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
         context.ShowFreeSpinLook();
-        UpdateSpinViewUi(isAverage: MachineState.IsSuperFreeSpin());
+        UpdateSpinViewUi(isAverage: MachineState.FreeSpin.IsSuper);
     }
 
     protected override void PlayCutSceneAnimation(Action callback) => context.PlayFreeSpinCutScene(callback);

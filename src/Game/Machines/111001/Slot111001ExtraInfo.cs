@@ -31,7 +31,8 @@ public class Slot111001ExtraInfo : ExtraInfo
         jackpotPositions = JsonHelper.ParseList<Coordinate>("jackpotPositions", null!, json);
         freeSpinAverageBet = JsonHelper.Parse("freeSpinAverageBet", 0L, json);
         triggerTotalBet = JsonHelper.Parse("triggerTotalBet", 0L, json);
-        bonusGameResult = JsonHelper.ParseDict<List<Coordinate>>("bonusGameResult", [], json, cells => JsonHelper.ParseListValue<Coordinate>(null!, cells) ?? []);
+        bonusGameResult = JsonHelper.ParseDict<List<Coordinate>>("bonusGameResult", [], json,
+            cells => JsonHelper.ParseListValue<Coordinate>(null!, cells) ?? []);
         gameInGameResult = JsonHelper.ParseDict("gameInGameResult", 0, json);
     }
 }

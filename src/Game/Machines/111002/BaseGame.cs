@@ -50,7 +50,7 @@ public class WaitForSpinLogicHandler111002(ISlotLogicContext context) : WaitForS
     public override void OnEvent(SlotEventType type, object[] args)
     {
         base.OnEvent(type, args);
-        if (type is not (SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET))
+        if (!IsBetButton(type))
             return;
         int level = MachineState.Bet.GetFeatureUnlockLevel();
         context.Jackpots().UpdateJackpotLevel(level);

@@ -40,30 +40,19 @@ public class SlotContextInitializer111002 : SlotContextInitializer
     }
 
     /// <summary>Line wins are shown first here, so that the battle doesn't keep them waiting.</summary>
-    public override SequenceProcessController BuildProcessStructure(IProcessContext context)
-    {
-        Process Step(ProcessType type) => new(context, type);
-
-        return new SequenceProcessController().Add(
-            Step(ProcessType.TYPE_ENTER_ROOM),
-            new LoopProcessController().Add(
-                Step(ProcessType.TYPE_WAIT_FOR_SPIN),
-                Step(ProcessType.TYPE_FREE_SPIN_BEGIN),
-                Step(ProcessType.TYPE_ROUND_START),
-                new LoopProcessController().Add(
-                    Step(ProcessType.TYPE_SUB_ROUND_START),
-                    Step(ProcessType.TYPE_SPIN),
-                    Step(ProcessType.TYPE_WIN_LINK_BLINK),
-                    Step(ProcessType.TYPE_PANEL_WIN_UPDATE),
-                    Step(ProcessType.TYPE_SPECIAL_GAME),
-                    Step(ProcessType.TYPE_SHOW_WIN_EFFECT),
-                    Step(ProcessType.TYPE_BONUS_GAME),
-                    Step(ProcessType.TYPE_SCATTER_GAME),
-                    Step(ProcessType.TYPE_LINK_GAME),
-                    Step(ProcessType.TYPE_SUB_ROUND_END)),
-                Step(ProcessType.TYPE_FREE_SPIN_END),
-                Step(ProcessType.TYPE_ROUND_END)));
-    }
+    protected override List<ProcessType> SubRoundSteps() =>
+    [
+        ProcessType.TYPE_SUB_ROUND_START,
+        ProcessType.TYPE_SPIN,
+        ProcessType.TYPE_WIN_LINK_BLINK,
+        ProcessType.TYPE_PANEL_WIN_UPDATE,
+        ProcessType.TYPE_SPECIAL_GAME,
+        ProcessType.TYPE_SHOW_WIN_EFFECT,
+        ProcessType.TYPE_BONUS_GAME,
+        ProcessType.TYPE_SCATTER_GAME,
+        ProcessType.TYPE_LINK_GAME,
+        ProcessType.TYPE_SUB_ROUND_END,
+    ];
 
     public override RoomEnterInfo GetRoomEnterInfo() => new RoomEnterInfo<ExtraInfo111002>();
 

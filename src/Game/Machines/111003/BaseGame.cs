@@ -12,7 +12,7 @@ public class Slot111003EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
             return;
 
         context.SpinUiView.UpdateFreeSpinCountText(Math.Max(1, free.LeftCount), free.TotalCount, enterRoomFromLink: false);
-        context.SpinUiView.UpdateSpinUiState(true, MachineState.IsSuperFreeSpin());
+        context.SpinUiView.UpdateSpinUiState(true, MachineState.FreeSpin.IsSuper);
         context.Town().UpdateSceneBackground(TownLook.Free);
     }
 
@@ -44,7 +44,7 @@ public class Slot111003WaitForSpinLogicHandler(ISlotLogicContext context) : Wait
     public override void OnEvent(SlotEventType type, object[] args)
     {
         base.OnEvent(type, args);
-        if (type is SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET)
+        if (IsBetButton(type))
             context.BannerHandler().ShowUnLockAnime();
     }
 }
@@ -55,7 +55,7 @@ public class Slot111003SubRoundStartLogicHandler(ISlotLogicContext context) : Su
     const int RespinStrips = 3;
 
     protected override int GetStripSet() => MachineState.LinkGame.IsLinkNotEnd ? RespinStrips
-        : MachineState.IsSuperFreeSpin() ? SuperFreeSpinStrips
+        : MachineState.FreeSpin.IsSuper ? SuperFreeSpinStrips
         : base.GetStripSet();
 
     protected override void UpdateBackgroundMusicVolume()
@@ -78,8 +78,7 @@ public class Slot111003SpinningLogicHandler(ISlotLogicContext context) : Spinnin
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-        spinningController ??= new Slot111003PanelSpinningController(context.Panel(), effects) { LeaveEaseInMode = OnSpinningLeaveEaseIn };
+        spinningController ??= new Slot111003PanelSpinningController(context.Panel(), ReelAnimation) { LeaveEaseInMode = OnSpinningLeaveEaseIn };
         foreach (var reel in context.Panel().Reels)
             reel.ClearIndex();
         base.HandleLogic(processType, continuation);

@@ -6,7 +6,7 @@ namespace Hotfix.Slot.Machines.PepperNoon;
 public class Slot111003FreeSpinBeginLogicHandler(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)
 {
     protected override string GetFreeSpinBeginAddress() =>
-        MachineState.IsSuperFreeSpin() ? "Slots_111003_PanelSuperBonus" : "Slots_111003_PanelFree";
+        MachineState.FreeSpin.IsSuper ? "Slots_111003_PanelSuperBonus" : "Slots_111003_PanelFree";
 
     protected override FreeSpinBeginDialog? OpenFreeSpinBeginDialog(string address)
     {
@@ -23,7 +23,7 @@ public class Slot111003FreeSpinBeginLogicHandler(ISlotLogicContext context) : Fr
         context.SpinUiView.UpdateFreeSpinCountText(free.LeftCount, free.TotalCount, enterRoomFromLink: false);
         if (!MachineState.LinkGame.IsInLinkGame)
             context.Town().UpdateSceneBackground(TownLook.Free);
-        UpdateSpinViewUi(isAverage: MachineState.IsSuperFreeSpin());
+        UpdateSpinViewUi(isAverage: MachineState.FreeSpin.IsSuper);
     }
 }
 
@@ -38,7 +38,7 @@ public class Slot111003FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
     });
 
     protected override string GetFreeSpinEndAddress() =>
-        MachineState.IsSuperFreeSpin() ? "Slots_111003_PanelSuperBonusResult" : "Slots_111003_PanelFreeResult";
+        MachineState.FreeSpin.IsSuper ? "Slots_111003_PanelSuperBonusResult" : "Slots_111003_PanelFreeResult";
 
     protected override void ShowFreeSpinEndDialog()
     {

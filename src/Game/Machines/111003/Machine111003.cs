@@ -5,12 +5,9 @@ static class Machine111003
 {
     public static Slot111003ExtraInfoState Extra(this MachineState state) => state.Get<Slot111003ExtraInfoState>()!;
 
-    /// <summary>The kind that the tenth sun has won, played at the average bet.</summary>
-    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == 2;
-
     public static bool BetCollectsSuns(this MachineState state) => state.Bet.GetFeatureUnlockLevel() >= 0;
 
-    public static bool IsSunCounterUnlocked(this MachineState state) => state.BetCollectsSuns() || state.IsSuperFreeSpin();
+    public static bool IsSunCounterUnlocked(this MachineState state) => state.BetCollectsSuns() || state.FreeSpin.IsSuper;
 
     public static Slot111003PanelView Panel(this ISlotLogicContext context) => (Slot111003PanelView)context.PanelViews[0];
 

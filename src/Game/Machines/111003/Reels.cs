@@ -131,7 +131,7 @@ public class Slot111003PanelView(Node node) : PanelView(node, hasLinkLayer: true
 
     public void HideWinEffects()
     {
-        foreach (var cell in reelViews.SelectMany(reel => reel.SymbolContainerViews))
+        foreach (var cell in AllCells)
             cell.Transform.Find("WinEff")?.Active = false;
     }
 

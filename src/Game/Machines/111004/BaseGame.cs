@@ -34,7 +34,7 @@ public class EnterRoomLogicHandler111004(ISlotLogicContext context) : EnterRoomL
     {
         var steps = MachineState.Steps();
         if (steps.HasChooseGame())
-            context.RestoreTriggerGrid();
+            RestoreTriggerGrid(context.ActivePanelView);
         context.ActivePanelView.LoopScatters();
 
         if (steps.HasChooseGame() || steps.HasLinkGame())

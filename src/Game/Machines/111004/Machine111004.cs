@@ -23,21 +23,16 @@ static class Machine111004
         return dialog;
     }
 
-    public static void ChangeToNormalSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Slot_111004_Background2");
+    public static void ChangeToNormalSceneBackground(this ISlotLogicContext context) =>
+        ChangeBackground(context, "Slot_111004_Background2");
 
-    public static void ChangeToFreeSceneBackground(this ISlotLogicContext context) => ChangeBackground(context, "Slot_111004_Background1");
-
-    /// <summary>Shows the grid on which the waiting choice or the respins were won.</summary>
-    public static void RestoreTriggerGrid(this ISlotLogicContext context)
-    {
-        if (context.MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is [var trigger, ..])
-            context.ActivePanelView.UpdateSymbolSequence(trigger.Panel);
-    }
+    public static void ChangeToFreeSceneBackground(this ISlotLogicContext context) =>
+        ChangeBackground(context, "Slot_111004_Background1");
 
     /// <summary>Lets the pyramids on the resting reels shimmer.</summary>
     public static void LoopScatters(this PanelView panel)
     {
-        foreach (var cell in panel.ReelViews.SelectMany(reel => reel.SymbolContainerViews))
+        foreach (var cell in panel.AllCells)
         {
             if (cell.symbolView?.SymbolId == SymbolId.SYMBOL_ID_SCATTER)
                 cell.PlayAnimation("Loop", visibleOutside: false);

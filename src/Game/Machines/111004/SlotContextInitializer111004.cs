@@ -50,8 +50,7 @@ public class SlotContextInitializer111004(int inSubjectId) : SlotContextInitiali
     /// <summary>Builds the main reels only; a prize reel is built when its block opens.</summary>
     public override void InitializePanelView(SlotContext context)
     {
-        var node = context.AddToMachine("Slot_111004_Wheel_0");
-        node.Position = panelPosition;
+        var node = context.AddToMachine("Slot_111004_Wheel_0", panelPosition);
         var state = context.MachineState.Panels[0];
         var view = new PanelView(node, hasLinkLayer: true);
         context.AddView(view);

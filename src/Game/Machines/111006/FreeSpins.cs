@@ -27,7 +27,10 @@ public class ScatterGameLogicHandler111006(ISlotLogicContext context) : ScatterG
     {
         var target = context.GetView<SuperBonusCountView111006>()!.PlaceOf(MachineState.MainPanel().FreeSpinCount);
         foreach (var cell in MachineState.ScatterGame.scatters ?? [])
-            Flight.Play(context, "Slot_111006_EggFly", context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row), target, FlightTime);
+        {
+            var from = context.ActivePanelView.GetPanelCellPosition(cell.col, cell.row);
+            Flight.Play(context, "Slot_111006_EggFly", from, target, FlightTime);
+        }
     }
 }
 
@@ -40,12 +43,12 @@ public class FreeSpinBeginLogicHandler111006(ISlotLogicContext context) : FreeSp
         FadeOutMusic();
         PlaySound("FreeStart");
         var dialog = SlotDialogUtil.Instance.ShowDialog<FreeSpinBeginDialog111006>(address);
-        if (MachineState.IsSuperFreeSpin())
+        if (MachineState.FreeSpin.IsSuper)
             dialog?.ShowSuperTitle();
         return dialog;
     }
 
-    protected override void UpdateSpinViewUi(bool isAverage) => base.UpdateSpinViewUi(MachineState.IsSuperFreeSpin());
+    protected override void UpdateSpinViewUi(bool isAverage) => base.UpdateSpinViewUi(MachineState.FreeSpin.IsSuper);
 
     protected override void PlayCutSceneAnimation(Action callback) => FireWall.Play(context, UntilFramesChange, ChangeFrames, callback);
 
@@ -84,7 +87,7 @@ public class FreeSpinEndLogicHandler111006(ISlotLogicContext context) : FreeSpin
     /// <summary>After super free spins the player has the bet back that won them, and the counter is empty.</summary>
     void ChangeToNormalSceneBackground()
     {
-        if (!MachineState.IsSuperFreeSpin())
+        if (!MachineState.FreeSpin.IsSuper)
             return;
         context.ServiceProvider.StoreRecommendBetLevel(MachineState.MainPanel().triggerTotalBet);
         bool free = MachineState.Bet.InitRecommendBet();

@@ -12,7 +12,6 @@ static class Machine111006
     public const int Ruby = 1000, LinkRuby = 1013, EmptyFace = 2000;
     public const int Rows = 4, Cells = 20;
     public const int CycleSpins = 10;
-    const int SuperFreeSpins = 2;
     const int AllReels = 255;
 
     public static int CellIndex(int col, int row) => col * Rows + row;
@@ -25,8 +24,6 @@ static class Machine111006
     public static LockFrameState111006 LockFrames(this MachineState state) => state.Get<LockFrameState111006>()!;
 
     public static PanelState111006 MainPanel(this MachineState state) => (PanelState111006)state.Panels[0];
-
-    public static bool IsSuperFreeSpin(this MachineState state) => state.FreeSpin.typeId == SuperFreeSpins;
 
     public static PanelView111006 Wheel(this ISlotLogicContext context, int index) => (PanelView111006)context.PanelViews[index + 1];
 

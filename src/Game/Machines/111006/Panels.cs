@@ -40,7 +40,8 @@ public class PanelView111006 : PanelView
     public override void InitializeMaskSortOrder()
     {
         base.InitializeMaskSortOrder();
-        (reelMask!.BackOrder, reelMask.FrontOrder) = panelId == 0 ? (0, MainMaskFrontOrder) : (BackOrder(panelId), BackOrder(panelId + 1) - 1);
+        reelMask!.BackOrder = panelId == 0 ? 0 : BackOrder(panelId);
+        reelMask.FrontOrder = panelId == 0 ? MainMaskFrontOrder : BackOrder(panelId + 1) - 1;
     }
 
     public void SetHideMaskAlpha(float alpha, float duration)
@@ -114,7 +115,8 @@ public class ReelView111006(Node node, bool sortingOrderUpOverlapDown, bool need
 }
 
 /// <summary>Feeds a small wheel: link rubies never follow each other, and in respins empty faces tend to come in pairs.</summary>
-public class SymbolSequenceProvider111006(int inSubjectId, MachineState machineState, PanelState inPanelState, ISlotResourceProvider provider)
+public class SymbolSequenceProvider111006(
+    int inSubjectId, MachineState machineState, PanelState inPanelState, ISlotResourceProvider provider)
     : SymbolSequenceProvider(inSubjectId, inPanelState, provider)
 {
     protected override SymbolConfig? GenerateNextShowingSymbolConfig(ReelView reelView, int limitHeight)

@@ -116,7 +116,8 @@ public class SpinningLogicHandler111006(ISlotLogicContext context) : SpinningLog
         ruby.PlayAnimation("Normal", visibleOutside: true);
 
         holder.TweenScale(1, RubyGrowTime);
-        holder.TweenPosition(context.Frames().GetReelSymbolPosition(cell), GetRubyFlyDurationTime()).OnEnd(() => LandRuby(cell, holder, ruby));
+        holder.TweenPosition(context.Frames().GetReelSymbolPosition(cell), GetRubyFlyDurationTime())
+            .OnEnd(() => LandRuby(cell, holder, ruby));
     }
 
     void LandRuby(int cell, Node holder, SymbolView ruby)

@@ -105,7 +105,7 @@ public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpin
 
     void ScatterPlayNormal()
     {
-        foreach (var cell in context.ActivePanelView.ReelViews.SelectMany(reel => reel.SymbolContainerViews))
+        foreach (var cell in context.ActivePanelView.AllCells)
             cell.StopAnimation();
     }
 }

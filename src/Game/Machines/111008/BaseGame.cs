@@ -25,7 +25,7 @@ public class EnterRoomLogicHandler111008(ISlotLogicContext context) : EnterRoomL
             free.LockWildIcon();
         }
         if (MachineState.LinkGame.IsLinkNotEnd)
-            context.EnterProcess(ProcessType.TYPE_LINK_GAME, new ProcessArgs(isEnterRoomJump: true));
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
         else
             callback();
     }
@@ -36,7 +36,7 @@ public class SubRoundStartLogicHandler111008(ISlotLogicContext context) : SubRou
     protected override void UpdateBackgroundMusicVolume()
     {
         if (MachineState.LinkGame.IsLinkNotEnd)
-            AudioUtil.Instance.PlayMusic(MusicType.Link, loop: true);
+            PlayMusic(MusicType.Link);
         else
             base.UpdateBackgroundMusicVolume();
     }
@@ -49,9 +49,12 @@ public class SpinningLogicHandler111008(ISlotLogicContext context) : SpinningLog
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        var panel = context.ActivePanelView;
-        for (int reel = 0; MachineState.LinkGame.HasLinkGame && reel < panel.colsNum; reel++)
-            panel.PlaySockets(reel, "Spin");
+        if (MachineState.LinkGame.HasLinkGame)
+        {
+            var panel = context.ActivePanelView;
+            for (int reel = 0; reel < panel.colsNum; reel++)
+                panel.PlaySockets(reel, "Spin");
+        }
         base.HandleLogic(processType, continuation);
     }
 

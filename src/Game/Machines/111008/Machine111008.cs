@@ -31,14 +31,8 @@ static class Machine111008
     {
         var icon = context.AddToMachine(address, layer);
         icon.Position = GetPanelCellPositionFloat(context.ActivePanelView, col, row);
-        icon.SortOverReels(OrderOfFirstCell + col * OrdersPerCol - row * OrdersPerRow);
+        icon.SortAt(Layers.LocalUI, OrderOfFirstCell + col * OrdersPerCol - row * OrdersPerRow);
         return icon;
-    }
-
-    public static void SortOverReels(this Node node, int order)
-    {
-        var group = node.GetOrAdd<SortingGroup>();
-        (group.Layer, group.Order) = (Layers.LocalUI, order);
     }
 
     static Vector3 GetPanelCellPositionFloat(PanelView panel, int col, int row) =>

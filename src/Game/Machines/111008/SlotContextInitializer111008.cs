@@ -45,12 +45,8 @@ public class SlotContextInitializer111008 : SlotContextInitializer
         context.SetActivePanelView(ReelPanel);
     }
 
-    public override void InitializeJackpotView(SlotContext context)
-    {
-        var view = new JackpotView111008(context.ActivePanelView.Transform.Need("Slot_111008_Jackpot"));
-        view.InitializeView(SubjectId, context.MachineState);
-        context.AddView(view);
-    }
+    public override void InitializeJackpotView(SlotContext context) =>
+        AddJackpotView(context, new JackpotView111008(context.ActivePanelView.Transform.Need("Slot_111008_Jackpot")));
 
     public override void InitializeCustomView(SlotContext context) =>
         context.AddView(new ForemanView(context.AddToMachine("Slot_111008_Foreman")));

@@ -6,8 +6,7 @@ namespace Hotfix.Slot.Machines.Boltbelly;
 public class JackpotView111008(Node node) : JackpotView(node)
 {
     /// <summary>One jackpot as text, for the pay board of the mini slots. Levels count from 0.</summary>
-    public string GetJacpotValue(int jackpotLevel) =>
-        ((long)Math.Round(jackpotLevelRatios[jackpotLevel] * provider.GetJackpotValue(jackpotId))).GetCommaFormat();
+    public string GetJacpotValue(int jackpotLevel) => ShareOf(provider.GetJackpotValue(jackpotId), jackpotLevel).GetCommaFormat();
 }
 
 /// <summary>The tin robot beside the reels, who follows the game.</summary>

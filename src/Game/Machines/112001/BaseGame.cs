@@ -40,7 +40,7 @@ public class Slot112001WaitForSpinLogicHandler : WaitForSpinLogicHandler
     public override void OnEvent(SlotEventType type, object[] args)
     {
         base.OnEvent(type, args);
-        if (type is SlotEventType.TYPE_SPIN_UI_MAX_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_ADD_BET)
+        if (IsBetButton(type))
             UpdateDoublePowerView(onInit: false);
     }
 

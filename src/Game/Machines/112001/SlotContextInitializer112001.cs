@@ -73,8 +73,7 @@ public class SlotContextInitializer112001(int inSubjectId) : SlotContextInitiali
         upper.UpdateSymbolSequence(context.MachineState.machineConfig.reconnectSymbolSequence);
         upper.SetActive(false);
 
-        var counter = context.AddToMachine("Slot_112001_RespinTitle");
-        counter.SetParent(upper.Transform.Need("LinkUINode"), keepWorld: false);
+        var counter = context.AddToMachine("Slot_112001_RespinTitle", upper.Transform.Need("LinkUINode"));
         context.AddView(new Slot112001LinkUIView(counter));
     }
 
@@ -86,8 +85,7 @@ public class SlotContextInitializer112001(int inSubjectId) : SlotContextInitiali
 
     Slot112001JackpotView AddJackpots(SlotContext context, string address, float x, float y)
     {
-        var view = new Slot112001JackpotView(context.AddToMachine(address));
-        view.Transform.Position = new Vector3(x, y, 0);
+        var view = new Slot112001JackpotView(context.AddToMachine(address, new Vector3(x, y, 0)));
         AddJackpotView(context, view);
         return view;
     }

@@ -34,8 +34,8 @@ public class PanelState112003(MachineState state, int inPanelIndex) : PanelState
     long TotalBet => machineState.Bet.TotalBet;
 
     /// <summary>The reels as they stood when the running feature was won.</summary>
-    public TriggerSymbolConfig? Trigger =>
-        machineState.FreeSpin.triggerSymbolPanels?.FirstOrDefault() ?? machineState.StepSpin.stepSpinInfo?.triggerSymbolPanels?.FirstOrDefault();
+    public TriggerSymbolConfig? Trigger => machineState.FreeSpin.triggerSymbolPanels?.FirstOrDefault()
+        ?? machineState.StepSpin.stepSpinInfo?.triggerSymbolPanels?.FirstOrDefault();
 
     public override void UpdateStateOnRoundEnd() => specialSymbolId = 0;
 

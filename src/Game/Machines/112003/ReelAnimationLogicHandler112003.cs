@@ -63,6 +63,7 @@ public class ReelAnimationLogicHandler112003(ISlotLogicContext context) : ReelAn
 
         bool left = number < CharmsFromLeft;
         var way = Route.Bezier(charm.Position, left ? LeftBend : RightBend, context.Title().Pot.WorldPosition, InPot, PathPieces);
-        charm.TweenAlong(way, flyTime).Along(Curves.InCubic).After(CharmGap * (left ? number : number - CharmsFromLeft)).OnEnd(charm.Destroy);
+        float delay = CharmGap * (left ? number : number - CharmsFromLeft);
+        charm.TweenAlong(way, flyTime).Along(Curves.InCubic).After(delay).OnEnd(charm.Destroy);
     }
 }

@@ -85,8 +85,7 @@ public class JackpotView112003(Node node) : JackpotView(node)
 
     public void HideWin()
     {
-        var group = transform.GetOrAdd<SortingGroup>();
-        group.Layer = Layers.Default;
+        transform.GetOrAdd<SortingGroup>().Layer = Layers.Default;
         foreach (var effect in Effects.Children)
             effect.Active = false;
     }

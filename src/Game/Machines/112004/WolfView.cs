@@ -13,7 +13,6 @@ public class WolfView : SlotView
     const float HowlSoundDelay = 1;
     const float HowlTime = 4.1f;
     const float AlarmFadeTime = 1;
-    const float FromCurrentVolume = -1;
     const float AlarmStopDelay = 1.2f;
     const float LurkTime = 5.8f;
     const float OpenTime = 5;

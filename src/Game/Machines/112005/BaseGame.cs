@@ -59,7 +59,7 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
         if (context.Album().IsBusy)
             return;
         base.OnEvent(type, args);
-        if (type is not (SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET))
+        if (!IsBetButton(type))
             return;
         MachineState.Wheel().ChangeCircleWheelContext();
         context.Jackpots().UpdateCollectBtnState();

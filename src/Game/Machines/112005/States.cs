@@ -54,6 +54,7 @@ public class FreeSpinState112005(MachineState state) : FreeSpinState(state)
     public int collectLevel = -1;
 
     public bool IsFromAlbum => typeId is BonusSpins or SuperSpins;
+    public override bool IsSuper => typeId == SuperSpins;
 
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
     {

@@ -45,7 +45,7 @@ public class WaitForSpinLogicHandler112007(ISlotLogicContext context) : WaitForS
     {
         bool wasActive = context.Field().IsActiveFreeSakura();
         base.OnEvent(type, args);
-        if (type is SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET)
+        if (IsBetButton(type))
             UpdateSakuraInfo(wasActive);
     }
 

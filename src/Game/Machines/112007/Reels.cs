@@ -16,8 +16,7 @@ public class SpinningLogicHandler112007(ISlotLogicContext context) : SpinningLog
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-        spinningController ??= new PanelSpinningController112007(context.ActivePanelView, effects)
+        spinningController ??= new PanelSpinningController112007(context.ActivePanelView, ReelAnimation)
         {
             LeaveEaseInMode = OnSpinningLeaveEaseIn,
         };

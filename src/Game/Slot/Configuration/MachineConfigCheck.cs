@@ -55,7 +55,10 @@ public static class MachineConfigCheck
             return [$"there is no symbol set {panel.SymbolIndex}"];
         return
         [
-            .. CheckReels(panel, symbols), .. CheckLines(config, panel), .. CheckDrums(config, panel), .. CheckStrips(config, panel, symbols),
+            .. CheckReels(panel, symbols),
+            .. CheckLines(config, panel),
+            .. CheckDrums(config, panel),
+            .. CheckStrips(config, panel, symbols),
         ];
     }
 

@@ -18,6 +18,10 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
 
     protected MachineState MachineState { get; } = slotContext.MachineState;
 
+    /// <summary>The handler that a spinning panel tells when its reels stop.</summary>
+    protected ReelAnimationLogicHandler ReelAnimation =>
+        (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
+
     public virtual void Initialize(ProcessType processType)
     {
     }
@@ -91,6 +95,17 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
             dialog.InitWith(winInfo, End);
         else
             End();
+    }
+
+    /// <summary>Celebrates the win of the bonus game that has just ended, if it is a big one.</summary>
+    protected void ShowBonusWinEffect(Action endAction, bool isAfterNeedQuiet = false) =>
+        ShowWinEffect(MachineState.StepSpin.winInfo, endAction, isAfterNeedQuiet);
+
+    /// <summary>Shows the grid on which the bonus game was won.</summary>
+    protected void RestoreTriggerGrid(PanelView panel)
+    {
+        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is [var trigger, ..])
+            panel.UpdateSymbolSequence(trigger.Panel);
     }
 
     /// <summary>Adds a win to the running one and counts the spin panel's label up to it.</summary>

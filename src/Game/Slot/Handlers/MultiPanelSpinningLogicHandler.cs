@@ -12,10 +12,9 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
     public override void Initialize(ProcessType processType)
     {
         panelsRunningState = MachineState.PanelsRunning!;
-        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
         for (int i = 0; i < panelsRunningState.PanelCount; i++)
         {
-            spinningControllers.Add(new PanelSpinningController(context.PanelViews[i], effects));
+            spinningControllers.Add(new PanelSpinningController(context.PanelViews[i], ReelAnimation));
             spinningControllerDone.Add(false);
         }
     }

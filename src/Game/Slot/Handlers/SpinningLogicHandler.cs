@@ -17,8 +17,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         var panel = context.ActivePanelView;
         if (spinningController == null)
         {
-            var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-            spinningController = new PanelSpinningController(panel, effects) { LeaveEaseInMode = OnSpinningLeaveEaseIn };
+            spinningController = new PanelSpinningController(panel, ReelAnimation) { LeaveEaseInMode = OnSpinningLeaveEaseIn };
         }
         else
         {

@@ -22,5 +22,5 @@ public class SubRoundStartLogicHandler(ISlotLogicContext context) : LogicHandler
         : PanelState.NormalStrips;
 
     protected virtual void UpdateBackgroundMusicVolume() =>
-        AudioUtil.Instance.PlayMusic(MachineState.FreeSpin.NextIsFreeSpin ? MusicType.Free : MusicType.Normal, loop: true);
+        MachineAudio.PlayMusic(MachineState.FreeSpin.NextIsFreeSpin ? MusicType.Free : MusicType.Normal);
 }

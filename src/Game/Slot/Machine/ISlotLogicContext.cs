@@ -41,7 +41,7 @@ public interface ISlotLogicContext
     Routine StartCoroutine(IEnumerator<Wait> routine);
     void StopCoroutine(Routine? routine);
 
-    /// <summary>Asks for a spin at the bet that is set. The callback comes when the answer has reached the states and the running step.</summary>
+    /// <summary>Asks for a spin at the set bet, and calls back when the answer has reached the states and the running step.</summary>
     void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null);
 
     /// <summary>The answer to the room entry, read anew.</summary>

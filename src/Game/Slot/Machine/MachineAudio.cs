@@ -4,7 +4,7 @@ namespace Hotfix.Slot;
 public static class MachineAudio
 {
     public const float MusicFadeTime = 1;
-    const float FromCurrentVolume = -1;
+    public const float FromCurrentVolume = -1;
 
     /// <summary>The address of one of the machine's own sounds.</summary>
     public static string Sound(string name) => AudioUtil.Instance.SoundPrefix + name;

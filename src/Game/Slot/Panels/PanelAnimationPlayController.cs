@@ -131,7 +131,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
             return;
         }
         AudioUtil.Instance.PlayAudioFx($"Slot_{context.SubjectId}_Free_Ring");
-        AudioUtil.Instance.FadeOutMusic(1, -1);
+        MachineAudio.FadeOutMusic();
         panelView.Dim(true);
         foreach (var position in cells)
         {

@@ -39,9 +39,13 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     public float PanelHeight => reelContentSize.Y;
     public ISlotCollectController? slotCollectController { get; private set; }
 
+    /// <summary>The cells of all reels, those outside the window too.</summary>
+    public IEnumerable<SymbolContainerView> AllCells => reelViews.SelectMany(reel => reel.SymbolContainerViews);
+
     /// <summary>Makes the reels, all of one class with a constructor (node, lower symbols over upper ones, link layer).</summary>
     public virtual void BuildPanel<T>(
-        PanelState panelState, IReelSymbolSequenceProvider sequenceProvider, IPanelAnimationPlayController? playController) where T : ReelView
+        PanelState panelState, IReelSymbolSequenceProvider sequenceProvider, IPanelAnimationPlayController? playController)
+        where T : ReelView
     {
         PanelState = panelState;
         var config = panelState.GetPanelConfig();
@@ -129,6 +133,13 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
     {
         for (int i = 0; i < reelViews.Count; i++)
             reelViews[i].UpdateSymbolSequence(sequenceList?.ElementAtOrDefault(i));
+    }
+
+    /// <summary>Gives the symbols back to their pools, or they would be destroyed with the panel.</summary>
+    public void ReleaseSymbols()
+    {
+        foreach (var cell in AllCells)
+            cell.UpdateSymbol(null);
     }
 
     /// <summary>Shows what the machine wants to be seen when the player comes in.</summary>

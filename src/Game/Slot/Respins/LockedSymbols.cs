@@ -36,9 +36,8 @@ public class LockedSymbols(PanelView panel, ISlotResourceProvider resources)
         var view = resources.GetSlotSymbol(config) ?? throw new InvalidDataException($"Symbol {config.SymbolId} has no template.");
         var holder = new Node($"Locked_Symbol_{col}_{row}", panel.Transform.Need("PanelReelContainer/LinkLayer"));
         holder.WorldPosition = panel.GetPanelCellPosition(col, row);
-        var group = holder.Add<SortingGroup>();
         int topRow = panel.PanelState.panelConfig.RowNum.Max() - 1;
-        (group.Layer, group.Order) = (Layers.CellSymbol, FirstOrder + OrdersPerReel * col + OrdersPerRow * (topRow - row));
+        holder.SortAt(Layers.CellSymbol, FirstOrder + OrdersPerReel * col + OrdersPerRow * (topRow - row));
         view.Rolling = false;
         view.UpdateParent(holder);
         view.UpdateMaskInteraction(Masking.None);

@@ -172,7 +172,8 @@ public class SpinUiView : SlotView
             autoSpinNumText.Text = leftCount.ToString();
     }
 
-    public void SetTotalBet(long totalBet, bool isMaxBet, bool isMinBet, bool lockBet) => bet.SetTotalBet(totalBet, isMaxBet, isMinBet, lockBet);
+    public void SetTotalBet(long totalBet, bool isMaxBet, bool isMinBet, bool lockBet) =>
+        bet.SetTotalBet(totalBet, isMaxBet, isMinBet, lockBet);
 
     public void UpdateTotalBet(bool isFreeSpin) => bet.UpdateTotalBet(isFreeSpin);
 

@@ -3,6 +3,8 @@ namespace Hotfix.Slot;
 /// <summary>A run of free spins, as the server last told it.</summary>
 public class FreeSpinState : SemiState
 {
+    const int SuperTypeId = 2;
+
     public FreeSpinState(MachineState state) : base(state) => RestStateToDefault();
 
     /// <summary>This spin is a free one.</summary>
@@ -26,6 +28,9 @@ public class FreeSpinState : SemiState
 
     /// <summary>The reels as they stood when the run was won.</summary>
     public List<TriggerSymbolConfig>? triggerSymbolPanels { get; protected set; }
+
+    /// <summary>Super free spins: something collected has won them, and they are played at the average bet.</summary>
+    public virtual bool IsSuper => typeId == SuperTypeId;
 
     public bool IsInFreeSpin => isFreeSpin;
     public bool NextIsFreeSpin => status is not (FreeStatusType.TYPE_UNDEFINED or FreeStatusType.TYPE_FINISH);

@@ -10,7 +10,8 @@ public static class AnimationUtil
         node.Get<Animator>()?.Play(stateName, onEnd);
 
     /// <summary>Plays a state from a point in clip lengths, with a call at a time of its clip (1000 means at its end).</summary>
-    public static void Play(Node node, string stateName, Action? callback = null, float startFrame = 0, bool oneOffEvent = true, float time = 1000)
+    public static void Play(
+        Node node, string stateName, Action? callback = null, float startFrame = 0, bool oneOffEvent = true, float time = 1000)
     {
         if (node.Get<Animator>() is not { } animator)
             return;

@@ -57,9 +57,12 @@ public class JackpotView : SlotView
         {
             int ratio = GetRatioIndex(level);
             if (ratio < jackpotLevelRatios.Count)
-                label.Write($"{(long)Math.Round(jackpotLevelRatios[ratio] * value):N0}");
+                label.Write($"{ShareOf(value, ratio):N0}");
         }
     }
+
+    /// <summary>What one level pays of the jackpot's value, rounded as the server does.</summary>
+    protected long ShareOf(double value, int ratioIndex) => (long)Math.Round(jackpotLevelRatios[ratioIndex] * value);
 
     /// <summary>A level's index in the jackpot's list of ratios.</summary>
     protected virtual int GetRatioIndex(int level) => level - 1;

@@ -6,12 +6,16 @@ namespace Parlune.Server.Machines.SevensAglow;
 sealed class ClassicReels(Odds odds)
 {
     const int reels = 3;
+    const int redSeven = 1000, blueSeven = 1001, greenSeven = 1010;
+    const int tripleBar = 1003, doubleBar = 1004, singleBar = 1005;
+    const int doubleWild = 1101, tripleWild = 1102, fivefoldWild = 1103;
 
-    /// <summary>Where the machine file's list of special prizes has three wilds.</summary>
-    const int jackpotPrize = 7;
+    // Places in the machine file's list of special prizes.
+    const int noPrize = -1, redSevens = 0, blueSevens = 1, anySevens = 2;
+    const int tripleBars = 3, doubleBars = 4, singleBars = 5, anyBars = 6, jackpotPrize = 7;
 
-    static readonly int[] symbols = [1000, 1001, 1010, 1003, 1004, 1005];
-    static readonly int[][] wilds = [[1], [1101], [1102], [1103], [1101, 1102, 1103]];
+    static readonly int[] symbols = [redSeven, blueSeven, greenSeven, tripleBar, doubleBar, singleBar];
+    static readonly int[][] wilds = [[Symbol.Wild], [doubleWild], [tripleWild], [fivefoldWild], [doubleWild, tripleWild, fivefoldWild]];
 
     /// <summary>The more a jackpot pays, the rarer it is, so that it returns its share whatever the ticker shows.</summary>
     public bool HitsJackpot(int kind, long totalBet, double jackpotValue, Chance chance)
@@ -22,7 +26,7 @@ sealed class ClassicReels(Odds odds)
     }
 
     public static int[][] JackpotGrid(int kind, Chance chance) =>
-        Grid([.. Enumerable.Range(0, reels).Select(_ => chance.OneOf(wilds[kind]))]);
+        Grids.Classic([.. Enumerable.Range(0, reels).Select(_ => chance.OneOf(wilds[kind]))]);
 
     /// <summary>The line that lights up for a jackpot. Its chips are the jackpot's, so it has none of its own.</summary>
     public static LineWins JackpotLine(JackpotWin won, long totalBet) => new(Line(jackpotPrize, (double)won.WinChips / totalBet), 0);
@@ -31,13 +35,13 @@ sealed class ClassicReels(Odds odds)
     public (int[][] Grid, LineWins Lines) Spin(int kind, long totalBet, int draws, Chance chance)
     {
         int[] line = DrawLine(kind, chance);
-        while (--draws > 0 && Prize(line) < 0)
+        while (--draws > 0 && Prize(line) == noPrize)
             line = DrawLine(kind, chance);
         int prize = Prize(line);
-        if (prize < 0)
-            return (Grid(line), default);
+        if (prize == noPrize)
+            return (Grids.Classic(line), default);
         double rate = line.Aggregate(odds.SuperBonus.Prizes[prize], (product, symbol) => product * Multiplier(symbol));
-        return (Grid(line), new LineWins(Line(prize, rate), (long)(rate * totalBet)));
+        return (Grids.Classic(line), new LineWins(Line(prize, rate), (long)(rate * totalBet)));
     }
 
     int[] DrawLine(int kind, Chance chance)
@@ -70,23 +74,20 @@ sealed class ClassicReels(Odds odds)
             if (first == 0)
                 first = symbol;
             same &= symbol == first;
-            bool seven = symbol is 1000 or 1001 or 1010;
+            bool seven = symbol is redSeven or blueSeven or greenSeven;
             sevens &= seven;
             bars &= !seven;
         }
         return (same, first) switch
         {
-            (true, 1000) => 0,
-            (true, 1001) => 1,
-            (true, 1003) => 3,
-            (true, 1004) => 4,
-            (true, 1005) => 5,
-            _ => sevens ? 2 : bars ? 6 : -1,
+            (true, redSeven) => redSevens,
+            (true, blueSeven) => blueSevens,
+            (true, tripleBar) => tripleBars,
+            (true, doubleBar) => doubleBars,
+            (true, singleBar) => singleBars,
+            _ => sevens ? anySevens : bars ? anyBars : noPrize,
         };
     }
 
-    static int Multiplier(int symbol) => symbol switch { 1101 => 2, 1102 => 3, 1103 => 5, _ => 1 };
-
-    /// <summary>The line's symbols between blank stops.</summary>
-    static int[][] Grid(int[] line) => [.. line.Select(symbol => new[] { Symbol.Blank, symbol, Symbol.Blank })];
+    static int Multiplier(int symbol) => symbol switch { doubleWild => 2, tripleWild => 3, fivefoldWild => 5, _ => 1 };
 }

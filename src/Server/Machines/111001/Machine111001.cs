@@ -63,7 +63,8 @@ sealed class Machine111001 : LineMachine<State, Extra, Odds>
         step.Bonus = step.Bonus.Played();
 
         step.Show(step.Bonus.Trigger);
-        if (step.Force?.Hint == SevensAglow.Outcomes.StarJackpot || classic.HitsJackpot(kind, step.TotalBet, step.JackpotValue, step.Chance))
+        bool forced = step.Force?.Hint == SevensAglow.Outcomes.StarJackpot;
+        if (forced || classic.HitsJackpot(kind, step.TotalBet, step.JackpotValue, step.Chance))
         {
             var won = step.WinJackpot(Odds.StarLevel(kind), "star jackpot");
             step.Show(ClassicReels.JackpotGrid(kind, step.Chance), ClassicReels.JackpotLine(won, step.TotalBet), won);

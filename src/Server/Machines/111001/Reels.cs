@@ -13,6 +13,9 @@ sealed class Reels(Odds odds, Strips strips, Paylines paylines)
     const int rapidHitInFreeSpins = 1201;
     const int highSymbols = 3;
 
+    /// <summary>A forced great win stops so many reels from the left on a stack.</summary>
+    const int fewestStacks = 3, mostStacks = 5;
+
     public Strips Strips => strips;
     public Paylines Paylines => paylines;
 
@@ -22,7 +25,7 @@ sealed class Reels(Odds odds, Strips strips, Paylines paylines)
         int[] stops = Strips.DrawStops((int)set, chance);
         // Every strip begins with a stack.
         if (wish.Stacks)
-            Array.Clear(stops, 0, 3 + chance.Below(3));
+            Array.Clear(stops, 0, fewestStacks + chance.Below(mostStacks - fewestStacks + 1));
 
         int[][] grid = Strips.Show((int)set, stops, stacked);
         int gems = grid.CountOf(Symbol.Scatter);

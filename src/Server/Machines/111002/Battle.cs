@@ -14,7 +14,8 @@ sealed class Battle(Odds.BattleOdds odds)
 
     public void Start(Step step, int extraSeals)
     {
-        int[] queue = [.. odds.Queues[extraSeals].SelectMany((count, kind) => Enumerable.Repeat(FirstEnemy + kind, count)).OrderDescending()];
+        var enemies = odds.Queues[extraSeals].SelectMany((count, kind) => Enumerable.Repeat(FirstEnemy + kind, count));
+        int[] queue = [.. enemies.OrderDescending()];
         step.State = step.State with { Queue = queue };
         step.Extra.InitKillList = queue;
         // The spins are not counted out beforehand: each one that doesn't end the battle earns the next.
@@ -53,6 +54,7 @@ sealed class Battle(Odds.BattleOdds odds)
         int kind = queue[0];
         int size = queue.RemoveAll(enemy => enemy == kind);
         decimal[] ladder = odds.Ladders[kind - FirstEnemy];
+        // Ladders have tenths, and the client rounds in the same way.
         return totalBet / 10 * (long)(10 * ladder[Math.Min(size, ladder.Length) - 1]);
     }
 }

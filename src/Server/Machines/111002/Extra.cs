@@ -31,7 +31,10 @@ readonly record struct Enemy(int Col, int Row, int SymbolId)
 
     /// <summary>The cells that hold one of the four kinds from this id on.</summary>
     public static Enemy[] On(int[][] grid, int firstId) =>
-        [.. grid.CellsOf(id => id >= firstId && id < firstId + Kinds).Select(cell => new Enemy(cell.Col, cell.Row, grid[cell.Col][cell.Row]))];
+    [
+        .. grid.CellsOf(id => id >= firstId && id < firstId + Kinds)
+            .Select(cell => new Enemy(cell.Col, cell.Row, grid[cell.Col][cell.Row])),
+    ];
 }
 
 /// <param name="Index">Where the wheel stops in <paramref name="VsRewardList"/>.</param>

@@ -6,7 +6,7 @@ namespace Parlune.Server.Machines.Plumepaw;
 static class Outcomes
 {
     static readonly Force duel = Force.Bonus(Duel.Type);
-    static readonly Force clash = Free(turn => Own(turn).KillRewardChips is [_] && Own(turn).KillSymbolPositions!.Length > 1);
+    static readonly Force clash = Free(turn => ExtraOf(turn) is { KillRewardChips: [_], KillSymbolPositions.Length: > 1 });
 
     public static readonly IReadOnlyDictionary<string, Force[]> All = new Dictionary<string, Force[]>(Force.Wins)
     {
@@ -26,20 +26,22 @@ static class Outcomes
         ["victory"] = [Force.FreeSpins, clash, Ends(BattleEnd.Victory)],
         ["defeat"] = [Force.FreeSpins, clash, Ends(BattleEnd.Defeat)],
         ["empty_defeat"] = [Force.FreeSpins, Free(turn => End(turn) == BattleEnd.Defeat && turn.Gains.Length == 0)],
-        ["full_queue"] = [Force.FreeSpins, clash, Free(turn => ((State)turn.State).Queue.Length == Battle.FullQueue)],
+        ["full_queue"] = [Force.FreeSpins, clash, Free(turn => StateOf(turn).Queue.Length == Battle.FullQueue)],
     };
 
     static Force[] Jackpot(int level, bool andFight) => [duel, StopsOn(Duel.JackpotValue(level, andFight))];
 
-    static Force StopsOn(int value) => new(SpinKind.Bonus, turn => Own(turn).RewardInfo!.RewardValue == value);
+    static Force StopsOn(int value) => new(SpinKind.Bonus, turn => ExtraOf(turn).RewardInfo!.RewardValue == value);
 
     static Force Free(Func<Turn, bool> fits) => new(SpinKind.Free, fits);
 
     static Force Ends(BattleEnd end) => Free(turn => End(turn) == end);
 
-    static BattleEnd End(Turn turn) => ((State)turn.State).BattleEnd;
+    static BattleEnd End(Turn turn) => StateOf(turn).BattleEnd;
 
     static Enemy[] Challengers(Turn turn) => Enemy.On(turn.Grid, Duel.FirstChallenger);
 
-    static Extra Own(Turn turn) => (Extra)turn.Panel.ExtraInfo;
+    static State StateOf(Turn turn) => (State)turn.State;
+
+    static Extra ExtraOf(Turn turn) => (Extra)turn.Panel.ExtraInfo;
 }

@@ -83,9 +83,10 @@ sealed class ChiliBonus(Odds odds, int[] rows)
 
         var cell = step.Bonus.Locked![step.Choice!.Index];
         double boost = pot.Type == PickType.PrizeBoost ? pot.Param : 0;
+        var boosted = picks.Picked.Select(old => old with { CoinMulti = old.CoinMulti + boost });
         picks = picks with
         {
-            Picked = [.. picks.Picked.Select(old => old with { CoinMulti = old.CoinMulti + boost }), new(cell.Col, cell.Row, pot.CoinMulti)],
+            Picked = [.. boosted, new(cell.Col, cell.Row, pot.CoinMulti)],
             Last = pot,
             Multiplied = picks.Multiplied || pot.Type == PickType.JackpotMultiplier,
         };

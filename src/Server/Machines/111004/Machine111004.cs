@@ -130,9 +130,10 @@ sealed class Machine111004() : LineMachine<State, Extra, Odds>(111004)
     }
 
     /// <summary>The answer to the choice still counts as the choice: by that the client leaves out a second cut scene.</summary>
-    protected override SpinPanel Amend(State state, SpinPanel panel) => state.Bonus is { Type: RespinsFromChoice, Stage: RunStage.Triggered }
-        ? panel with { StepSpinInfo = panel.StepSpinInfo! with { TypeId = FeatureRun.WaitingChoice } }
-        : panel;
+    protected override SpinPanel Amend(State state, SpinPanel panel) =>
+        state.Bonus is { Type: RespinsFromChoice, Stage: RunStage.Triggered }
+            ? panel with { StepSpinInfo = panel.StepSpinInfo! with { TypeId = FeatureRun.WaitingChoice } }
+            : panel;
 
     void StartRespins(Step step, int type, Cell[] masks) => step.StartRespins(type, odds.Respins.Count, Land(step, masks));
 

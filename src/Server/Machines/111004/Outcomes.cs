@@ -44,7 +44,8 @@ static class Outcomes
     {
         var block = new Block(0, 0, rows, columns);
         bool Fits(int prize) => jackpot is null ? prize > 0 : prize == jackpot;
-        return [Lands(block), Respin(LastRespin, state => state.Blocks.Zip(state.Prizes).Any(won => won.First == block && Fits(won.Second)))];
+        bool Paid(State state) => state.Blocks.Zip(state.Prizes).Any(won => won.First == block && Fits(won.Second));
+        return [Lands(block), Respin(LastRespin, Paid)];
     }
 
     static Force[] PaysFullBoard(Func<int, bool> fits) =>

@@ -51,11 +51,12 @@ sealed class Machine111006() : LineMachine<State, Extra, Odds>(111006)
     protected override void PlayBonus(Step step)
     {
         var open = step.Chance.Shuffled(step.Bonus.OpenCells(strips.Rows));
+        bool fills = step.Force?.Hint == EmberRoost.Outcomes.FillBoard;
         var landings = new List<Cell>();
         foreach (var cell in open)
         {
             bool last = landings.Count == open.Length - 1;
-            if (step.Force?.Hint == EmberRoost.Outcomes.FillBoard || step.Chance.Happens(last ? odds.Respins.LastCell : odds.Respins.Landing))
+            if (fills || step.Chance.Happens(last ? odds.Respins.LastCell : odds.Respins.Landing))
                 landings.Add(cell);
         }
         step.Bonus = step.Bonus.Respun(LandRubies(step, landings), resets: true, Cells);

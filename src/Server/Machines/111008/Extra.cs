@@ -18,8 +18,7 @@ sealed record SmallGame(long TotalBet, SpinPanel SpinPanel)
 {
     public static SmallGame Of(MiniSpin spin, long totalBet) => new(totalBet, new SpinPanel
     {
-        // The payline is the middle row of classic reels, on which blanks lie between the symbols.
-        PanelInfos = [new PanelInfo { Panel = [.. spin.Symbols.Select(symbol => new[] { Symbol.Blank, symbol, Symbol.Blank })] }],
+        PanelInfos = [new PanelInfo { Panel = Grids.Classic(spin.Symbols) }],
         TotalWinInfo = WinInfo.Of(spin.WinChips, totalBet),
         ExtraInfo = new { Pos = new Cell(spin.Col, spin.Row) },
     });

@@ -6,31 +6,22 @@ namespace Parlune.Server.Machines.Boltbelly;
 /// <summary>
 /// Boltbelly. Three bulbs start free spins with wilds that stay locked to the end; six robots start respins, in free spins too.
 /// </summary>
-sealed class Machine111008 : Machine<State, Extra>
+sealed class Machine111008 : LineMachine<State, Extra, Odds>
 {
     const int bulbsForFreeSpins = 3;
     const int baseStrips = 0, freeStrips = 1;
 
-    readonly Odds odds = JsonTable.Load<Odds>("Odds_111008.json");
-    readonly Strips strips;
-    readonly Paylines paylines;
     readonly Cell[] wildCells;
     readonly Robots robots;
 
-    public Machine111008()
+    public Machine111008() : base(111008)
     {
-        var file = MachineFile.Load(SubjectId);
-        strips = new Strips(file, panel: 0, group: 0);
-        paylines = new Paylines(file, panel: 0, odds.Pays);
         robots = new Robots(odds.Robots, new MiniSlots(odds.MiniSlots), strips.Rows);
         wildCells = [.. Grids.Cells(strips.Rows).Where(cell => cell.Col > 0)];
         Outcomes = Boltbelly.Outcomes.Of(odds);
     }
 
-    public override int SubjectId => 111008;
-    public override Jackpot Jackpot => odds.Jackpot;
     public override IReadOnlyDictionary<string, Force[]> Outcomes { get; }
-    protected override long[] UnlockTotalBets => [0];
 
     protected override void PlayPaidSpin(Step step)
     {
@@ -53,7 +44,7 @@ sealed class Machine111008 : Machine<State, Extra>
 
     protected override void Describe(State state, Extra extra)
     {
-        extra.LockWildPositions = state.LockedWilds.Length > 0 ? state.LockedWilds : null;
+        extra.LockWildPositions = state.LockedWilds.NullIfEmpty();
         if (state.Bonus is not { Stage: RunStage.Award } respins)
             return;
         extra.CurrentLinkInfos = respins.Locked;
@@ -72,7 +63,7 @@ sealed class Machine111008 : Machine<State, Extra>
         if (step.Force is { Hint: Force.BigWin } big)
             grid.Fill(step.Chance.Take(wildCells, big.Amount), Symbol.Wild);
         grid.Fill(step.State.LockedWilds, Symbol.Wild);
-        step.Show(grid, paylines.Evaluate(grid, step.TotalBet));
+        ShowAndPay(step, grid);
         robots.Trigger(step, grid);
         return grid;
     }

@@ -3,10 +3,8 @@ using Parlune.Server.Slots;
 namespace Parlune.Server.Machines.Boltbelly;
 
 /// <summary>What the machine pays and how often; Odds_111008.json explains them.</summary>
-sealed record Odds
+sealed record Odds : MachineOdds
 {
-    public required Jackpot Jackpot { get; init; }
-    public required Dictionary<int, int[]> Pays { get; init; }
     public required int[] FreeSpins { get; init; }
     public required Weighted<int>[] LockedWilds { get; init; }
     public required RobotOdds Robots { get; init; }

@@ -40,7 +40,7 @@ sealed class Robots(Odds.RobotOdds odds, MiniSlots miniSlots, int[] rows)
                 .Select(cell => new LockedCell(cell.Col, cell.Row, firstRobot + step.Chance.Pick(odds.Kinds))),
         ];
         step.Bonus = step.Bonus.Respun(landed, resets: true, cells: rows.Sum());
-        step.Extra.NewLinkInfos = landed.Length > 0 ? landed : null;
+        step.Extra.NewLinkInfos = landed.NullIfEmpty();
         step.Show(hiddenReels);
         if (step.Bonus.Stage != RunStage.Award)
             return;

@@ -34,6 +34,7 @@ sealed class Machine112001 : LineMachine<State, Extra, Odds>
 
         bool hasRoom = step.Bonus.Locked!.Length + landed.Length < rows.Sum();
         step.Bonus = step.Bonus.Respun(landed, resets: false, cells: rows.Sum(), added: hasRoom ? OfferPick(step) : 0);
+        // One grid for each panel.
         step.Show(GridBehindCoins(step.Chance));
         step.Show(GridBehindCoins(step.Chance));
     }
@@ -78,8 +79,10 @@ sealed class Machine112001 : LineMachine<State, Extra, Odds>
             winFreeSpins();
         }
         var coins = LandCoins(step, grid.CellsOf(coinSymbol));
-        if (coins.Length >= odds.Respins.Coins)
-            step.StartRespins(respinGame, odds.Respins.Count, odds.HasDoublePower(step.TotalBet) ? coins.Concat(Board.Copied(coins)) : coins);
+        if (coins.Length < odds.Respins.Coins)
+            return;
+        var held = odds.HasDoublePower(step.TotalBet) ? coins.Concat(Board.Copied(coins)) : coins;
+        step.StartRespins(respinGame, odds.Respins.Count, held);
     }
 
     void WakeDragons(Step step, int[][] grid)

@@ -25,7 +25,8 @@ static class Outcomes
         ["wilds"] = [new(SpinKind.Paid, turn => !turn.StartsFeature && turn.Panel.ExtraInfo is Extra { WildPositions.Length: 3 })],
         ["choice"] = [choice],
         ["retrigger"] = [Force.Retrigger],
-        ["free_spins_wilds"] = [new(SpinKind.Free, turn => turn.Panel.ExtraInfo is Extra { WildPositions.Length: 2, NewLinkInfos.Length: 2 })],
+        ["free_spins_wilds"] =
+            [new(SpinKind.Free, turn => turn.Panel.ExtraInfo is Extra { WildPositions.Length: 2, NewLinkInfos.Length: 2 })],
         ["free_spins_grand"] = [new(SpinKind.Free, turn => Landed(turn).Length == 2, LandPagoda)],
         ["free_spins_no_win"] = [.. Force.LostFreeSpin.Times(odds.FreeSpins.Won)],
         ["respins_absorb"] = [Respin(oneOfEach, turn => Landed(turn).Any(item => item is { SymbolId: Gold, AddTimes: > 0 }))],

@@ -15,8 +15,8 @@ sealed class Machine112006 : LineMachine<State, Extra, Odds>
     const int paidStrips = 0, freeStrips = 1;
     const int narrowest = 2;
 
-    static readonly Choice[] choices =
-        [.. new[] { "medusa", "andromeda", "perseus", "soldier", "random" }.Select((name, index) => new Choice(name, new { index }, index))];
+    static readonly string[] offerNames = ["medusa", "andromeda", "perseus", "soldier", "random"];
+    static readonly Choice[] choices = [.. offerNames.Select((name, index) => new Choice(name, new { index }, index))];
 
     readonly Offer[] offers;
 
@@ -74,12 +74,18 @@ sealed class Machine112006 : LineMachine<State, Extra, Odds>
         if (state.FreeSpins is not null)
             extra.FreeSpinSymbolId = state.FreeSymbol;
         if (state.Bonus?.Type == FeatureRun.WaitingChoice)
-            (extra.LinkStatus, extra.FreeSpinDefaultChooseList, extra.FreeSpinRandomChoose) = (LinkStatus.Choice, offers, state.RandomOffer);
+        {
+            extra.LinkStatus = LinkStatus.Choice;
+            extra.FreeSpinDefaultChooseList = offers;
+            extra.FreeSpinRandomChoose = state.RandomOffer;
+        }
         else if (state.Bonus is { } respins)
+        {
             DescribeRespins(state, respins, extra);
+        }
     }
 
-    /// <summary>A client that heard of the free spins' award would ask for it at once, ahead of the respins that the last one won.</summary>
+    /// <summary>Respins won in the last free spin come first: told of the free spins' award, a client would collect it at once.</summary>
     protected override RoomEntry Enter(State state) => base.Enter(state is { Bonus: not null, FreeSpins: { } freeSpins }
         ? state with { FreeSpins = freeSpins with { Stage = RunStage.Running } }
         : state);
@@ -97,10 +103,11 @@ sealed class Machine112006 : LineMachine<State, Extra, Odds>
         if (!wide.AsSpan().ContainsAnyExcept(wide[0]))
             step.Extra.HitSpecialFeatureStatus = new BigSymbol(lines.Lines?.Any(line => line.Num > first) == true, wide[0], first, width);
 
-        if (grid.CountOf(Bonus) - odds.SymbolsForFeature is >= 0 and var more)
+        int extraSymbols = grid.CountOf(Bonus) - odds.SymbolsForFeature;
+        if (extraSymbols >= 0)
         {
             step.Extra.BonusList = grid.CellsOf(Bonus);
-            step.StartRespins(Respins, odds.Respins[more], locked: []);
+            step.StartRespins(Respins, odds.Respins[extraSymbols], locked: []);
             step.State = step.State with { Gems = new int[odds.Towers.Length], Collected = [] };
         }
         return grid;
@@ -148,7 +155,8 @@ sealed class Machine112006 : LineMachine<State, Extra, Odds>
         step.State = step.State with { Gems = gems, Bonus = step.Bonus with { Left = step.Bonus.Left - 1 } };
     }
 
-    int[] FullTowers(State state) => [.. Enumerable.Range(0, state.Gems.Length).Where(level => state.Gems[level] == odds.Towers[level].Gems)];
+    IEnumerable<int> FullTowers(State state) =>
+        Enumerable.Range(0, state.Gems.Length).Where(level => state.Gems[level] == odds.Towers[level].Gems);
 
     /// <summary>The lowest full tower that has not been collected.</summary>
     int? WaitingJackpot(State state) => FullTowers(state).Except(state.Collected).Cast<int?>().FirstOrDefault();

@@ -15,7 +15,8 @@ static class Outcomes
 
     public static Dictionary<string, Force[]> All(Odds odds)
     {
-        var respins = new Force(SpinKind.Paid, turn => turn.State.Bonus is { Type: Machine112006.Respins } run && run.Total == odds.Respins[0]);
+        var respins = new Force(SpinKind.Paid,
+            turn => turn.State.Bonus is { Type: Machine112006.Respins } run && run.Total == odds.Respins[0]);
         Force[] Gems(int reels, int times) => [respins, .. Respin(reels).Times(times)];
         Force[] Jackpot(int level) => Gems(1 << level, (odds.Towers[level].Gems + rows - 1) / rows);
 
@@ -56,5 +57,6 @@ static class Outcomes
 
     static Force[] Big(Func<BigSymbol?, bool> fits) => Plain(extra => fits(extra.HitSpecialFeatureStatus));
 
-    static Force[] Plain(Func<Extra, bool> fits) => [new(Force.MainReels, turn => !turn.StartsFeature && fits((Extra)turn.Panel.ExtraInfo))];
+    static Force[] Plain(Func<Extra, bool> fits) =>
+        [new(Force.MainReels, turn => !turn.StartsFeature && fits((Extra)turn.Panel.ExtraInfo))];
 }

@@ -6,6 +6,8 @@ namespace Hotfix.Slot.Machines.SevensAglow;
 /// <summary>The rapid hits of a spin and what they have won.</summary>
 public class Slot111001SpecialGameState(MachineState state) : SpecialGameState(state)
 {
+    public const int FewestHits = 5, MostHits = 9;
+
     public List<Coordinate>? jackpotPositions { get; private set; }
     public long jackpotWin { get; private set; }
 
@@ -28,7 +30,7 @@ public class Slot111001SpecialGameState(MachineState state) : SpecialGameState(s
             jackpotPositions = null;
     }
 
-    public override bool HasSpecialGame() => jackpotPositions is { Count: >= 5 and <= 9 } && jackpotWin > 0;
+    public override bool HasSpecialGame() => jackpotPositions is { Count: >= FewestHits and <= MostHits } && jackpotWin > 0;
 }
 
 /// <summary>Presents a jackpot: that of the rapid hits, or a star's in the super bonus.</summary>

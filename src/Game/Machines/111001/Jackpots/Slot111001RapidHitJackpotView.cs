@@ -1,13 +1,16 @@
 using System.Numerics;
 using Parlune.Engine;
+using static Hotfix.Slot.Machines.SevensAglow.Slot111001SpecialGameState;
 
 namespace Hotfix.Slot.Machines.SevensAglow;
 
 /// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
 public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(node, firstRatio: 0)
 {
-    readonly List<Label> betTexts = Numbered(5, 9, n => node.Find<Label>($"Bet{n}/text_bet"));
-    readonly List<Animator> upLights = Numbered(1, 10, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
+    const int Marks = 10;
+
+    readonly List<Label> betTexts = Numbered(FewestHits, MostHits, n => node.Find<Label>($"Bet{n}/text_bet"));
+    readonly List<Animator> upLights = Numbered(1, Marks, n => node.Find<Animator>($"UpLightObject/UpLight{n}"));
     int lit;
 
     /// <summary>A board that was away shows its rows and marks again.</summary>
@@ -20,7 +23,7 @@ public class Slot111001RapidHitJackpotView(Node node) : Slot111001JackpotView(no
         UpdateSignNode(lit);
     }
 
-    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 2);
+    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, decimals: 2);
 
     public override void UpdateJackpotLockStatus(int jackpotLevel)
     {

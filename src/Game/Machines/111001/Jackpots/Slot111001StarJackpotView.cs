@@ -30,13 +30,16 @@ public class Slot111001StarJackpotView : Slot111001JackpotView
             jackpotLevelTextDict.Add(level, label);
     }
 
-    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, 0);
+    public void UpdateUnlockBet() => ShowUnlockBets(betTexts, decimals: 0);
 
     public override void UpdateJackpotLockStatus(int jackpotLevel)
     {
         UpdateUnlockBet();
         for (int i = 0; i < starTransforms.Count; i++)
-            Play(i, jackpotLevel < i ? "Dis" : starTransforms[i].Get<Animator>()?.State == "Dis" ? "Unlock" : "Normal");
+        {
+            bool wasLocked = starTransforms[i].Get<Animator>()?.State == "Dis";
+            Play(i, jackpotLevel < i ? "Dis" : wasLocked ? "Unlock" : "Normal");
+        }
     }
 
     public void PlayStarJackpotAnimation(int index) => Play(index, UnlockLevel < index ? "Win2" : "Win");

@@ -13,6 +13,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
     const float SwitchTime = 2;
     const float SwitchSoundDelay = .4f;
     const float DelayBeforeEnd = 1.5f;
+    const float EndCountTime = 1;
 
     Action? handleEndCallback;
 
@@ -43,14 +44,14 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
 
     void StartBonusGame()
     {
-        bool back = MachineState.FirstSpinAfterEnterRoom;
+        bool resumed = MachineState.FirstSpinAfterEnterRoom;
         float counting = context.SpinUiView.GetNumAnimationEndTime();
-        if (Bonus.IsGameInGameAwardStatus && back)
+        if (Bonus.IsGameInGameAwardStatus && resumed)
         {
             ShowCheckReward();
             UpdateBonusBeginState();
         }
-        else if (Bonus.IsGameInGameTriggerStatus || back)
+        else if (Bonus.IsGameInGameTriggerStatus || resumed)
         {
             Begin();
         }
@@ -182,11 +183,11 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
             Stars.RestoreNormalState(tip.index);
         FadeOutMusic();
         void Collect() => CutScene.ChangeBehind(context, "super bonus end", PanelChangeDelay, UpdateBonusEndState, PlayCutSceneAnimation,
-            () => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
+            () => ShowBonusWinEffect(End));
         long win = MachineState.StepSpin.TotalWinChips;
         string address = win > 0 ? "Slot_111001_BonusClassicEnd" : "Slot_111001_BonusClassicNext";
         if (SlotDialogUtil.Instance.ShowDialog<Slot111001FreeSpinEndDialog>(address) is { } dialog)
-            dialog.InitializeWith(win, 0, 1, Collect);
+            dialog.InitializeWith(win, freeCount: 0, EndCountTime, Collect);
         else
             Collect();
     }
@@ -197,8 +198,7 @@ public class Slot111001BonusGameLogicHandler(ISlotLogicContext context) : BonusG
         context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         View.UpdateBonusEndState(context);
         context.RapidHits().SetActive(true);
-        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is { Count: > 0 } panels)
-            context.ActivePanelView.UpdateSymbolSequence(panels[0].Panel);
+        RestoreTriggerGrid(context.ActivePanelView);
         Bonus.SuperBonusTips.Clear();
         context.SpinUiView.SetCountCaption();
         var free = MachineState.FreeSpin;

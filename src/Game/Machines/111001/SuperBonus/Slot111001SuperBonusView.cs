@@ -9,6 +9,7 @@ public class Slot111001SuperBonusView : SlotView
 {
     const string Atlas = "SlotPanelAtlas_111001";
     const int GrandStar = 4;
+    const float TurntableScale = 1.1f;
 
     /// <summary>What the seven prizes pay, in total bets.</summary>
     static readonly double[] SuperBonusBets = [7.5, 5, 2.5, 4, 3, 2, 1];
@@ -24,7 +25,7 @@ public class Slot111001SuperBonusView : SlotView
     public Slot111001SuperBonusView(Node node, MachineState state) : base(node)
     {
         machineState = state;
-        node.Scale = new Vector3(1.1f);
+        node.Scale = new Vector3(TurntableScale);
     }
 
     public static string GetPanelBgSprite(int index) =>
@@ -78,7 +79,7 @@ public class Slot111001SuperBonusView : SlotView
     {
         SetActive(bonus);
         for (int i = 0; i < context.PanelViews.Count; i++)
-            context.PanelViews[i].SetActive(i > 0 == bonus);
+            context.PanelViews[i].SetActive(i == 0 ? !bonus : bonus);
         context.ActivePanelView = context.PanelViews[bonus ? 1 : 0];
     }
 

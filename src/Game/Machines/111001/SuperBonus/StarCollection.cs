@@ -50,9 +50,8 @@ public class Slot111001BonusSpecialGameLogicHandler(ISlotLogicContext context) :
         context.Stars().PlayStarTipsAnimation(star, "Open");
         context.Stars().InitTitleTips(star, 0);
         Reels.LightCells(cells);
-        var config = MachineState.machineConfig;
-        float delay = config.Get<float>("bonusFlyDelayTime");
-        float time = config.Get<float>("bonusFlyTime");
+        float delay = MachineState.Seconds("bonusFlyDelayTime");
+        float time = MachineState.Seconds("bonusFlyTime");
         var target = context.Stars().GetStarJackpotPosition(star);
         var look = new FlightLook(context.SymbolSprite(Slot111001BonusGameState.FirstStarId + star), SKColor.Parse(starColors[star]));
         foreach (var cell in cells)

@@ -58,7 +58,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void PlayBonusWinAnimation()
     {
-        AudioUtil.Instance.FadeMusicTo(0, QuickFadeTime, -1);
+        AudioUtil.Instance.FadeMusicTo(0, QuickFadeTime, FromCurrentVolume);
         PlaySound("Free_Ring");
         context.DelayCall(ChallengerDelay, () => Duel.vsSymbolPositions.ForEach(cell => Lift(cell.col, cell.row, "TriggerFeature")));
         Duel.cavalierPositions.ForEach(cell => Lift(cell.col, cell.row, "BaseVS"));
@@ -111,8 +111,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
 
     void BeginWheelSpinning()
     {
-        spinningController ??= new PanelSpinningController(
-            View.Wheel, (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!);
+        spinningController ??= new PanelSpinningController(View.Wheel, ReelAnimation);
         spinningController.StartSpinning(OnOnePanelSpinningEnd, 0);
         View.ClearWheelEffect();
     }
@@ -186,7 +185,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
             return;
         }
         FadeOutMusic();
-        ShowWinEffect(MachineState.StepSpin.winInfo, OnBonusGameEnd, isAfterNeedQuiet: false);
+        ShowBonusWinEffect(OnBonusGameEnd);
     }
 
     void OnNextFight()
@@ -214,7 +213,7 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         Duel.cavalierNode = Duel.npcNode = null;
         isFirstVS = true;
         spinningController = null;
-        View.EmptyWheel();
+        View.Wheel.ReleaseSymbols();
         context.RemoveView(View.Wheel);
         context.RemoveView(View);
         PlayMusic(MusicType.Normal);

@@ -62,11 +62,4 @@ public class FeatureView111002(Node node, ISlotLogicContext context) : SlotView(
         blackPanel.Active = false;
         ClearWheelEffect();
     }
-
-    /// <summary>Gives the symbols back to their pools before the wheel is destroyed.</summary>
-    public void EmptyWheel()
-    {
-        foreach (var cell in Reel.SymbolContainerViews)
-            cell.UpdateSymbol(null);
-    }
 }

@@ -81,7 +81,7 @@ public class Slot111003JackPotView(Node node) : JackpotView(node)
         foreach (var (level, label) in jackpotLevelTextDict)
         {
             long value = level <= swapIndex ? state.GetCachedJackPotValue(jackpotId) : state.GetJackpotValue(jackpotId);
-            label.Write($"{(long)Math.Round(jackpotLevelRatios[level - 1] * value):N0}");
+            label.Write($"{ShareOf(value, level - 1):N0}");
         }
     }
 
@@ -133,7 +133,9 @@ public class Slot111003JackPotView(Node node) : JackpotView(node)
     void StartSwap()
     {
         (startSwap, swapIndex) = (true, 0);
-        Launch.Stage.Tweens.Number(transform, 0, Rungs + 1, SwapTime, value => swapIndex = (int)value).Along(Curves.Linear).After(SwapDelay);
+        Launch.Stage.Tweens.Number(transform, 0, Rungs + 1, SwapTime, value => swapIndex = (int)value)
+            .Along(Curves.Linear)
+            .After(SwapDelay);
     }
 }
 

@@ -135,7 +135,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
     void ProcessLinkFinish()
     {
         After("bonueSwitchBkDelay", LeaveLinkLook);
-        effects.PlayBonusCutScene(() => ShowWinEffect(MachineState.StepSpin.winInfo, End, isAfterNeedQuiet: false));
+        effects.PlayBonusCutScene(() => ShowBonusWinEffect(End));
 
         void End()
         {
@@ -166,11 +166,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
             context.SpinUiView.ShowSpinButton(true);
     }
 
-    void RestoreTriggerSymbols()
-    {
-        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is [var trigger, ..])
-            panel.UpdateSymbolSequence(trigger.Panel);
-    }
+    void RestoreTriggerSymbols() => RestoreTriggerGrid(panel);
 
     /// <summary>Calls back after a time from the machine file.</summary>
     void After(string key, Action action) => context.DelayCall(MachineState.Seconds(key), action);

@@ -113,8 +113,7 @@ public partial class LinkGameLogicHandler111004
             new PanelAnimationPlayController(context, "SlotSymbol"));
         view.UpdateSymbolSequence(null);
 
-        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-        spinningController = new PanelSpinningController(view, effects);
+        spinningController = new PanelSpinningController(view, ReelAnimation);
         spinningController.StartSpinning(OnOnePanelSpinningEnd, 0);
         Link.nowConffinRewardInfo = prize;
         PlaySound("JackpotReel");
@@ -184,10 +183,10 @@ public partial class LinkGameLogicHandler111004
         Link.ResetLightingLinkData();
         ShowLinkLook(false);
         UnlockReels();
-        context.RestoreTriggerGrid();
+        RestoreTriggerGrid(Panel);
         MachineState.Jackpot.LockJackpot(false);
         PlayMusic(MusicType.Normal);
-        context.DelayCall(WinEffectDelay, () => ShowWinEffect(MachineState.StepSpin.winInfo, OnLinkHandleEnd, isAfterNeedQuiet: false));
+        context.DelayCall(WinEffectDelay, () => ShowBonusWinEffect(OnLinkHandleEnd));
     }
 
     void UnlockReels()

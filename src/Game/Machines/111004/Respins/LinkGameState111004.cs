@@ -10,6 +10,7 @@ public class LinkGameState111004(MachineState state) : LinkGameState(state)
 {
     const int BlockSymbolSet = 1;
     const int MasksInTen = 2;
+    const int OrderOfFirstCell = 50, OrdersPerCol = 30, OrdersPerRow = 10;
 
     public readonly List<LockedSymbolInfo> lockedSymbolNodes = [];
     public readonly List<Node> linkCoinsArray = [];
@@ -108,7 +109,7 @@ public class LinkGameState111004(MachineState state) : LinkGameState(state)
         node.SetParent(LinkLayer, keepWorld: false);
         node.Name = Blocks.NameAt(what, col, row);
         node.Position = GetPanelCellPositionFloat(col, row);
-        node.SortAt(Layers.LocalUI, (int)((5 - row) * 10 + col * 30) + lift);
+        node.SortAt(Layers.LocalUI, OrderOfFirstCell + (int)(col * OrdersPerCol - row * OrdersPerRow) + lift);
     }
 
     public Vector3 GetPanelCellPositionFloat(float col, float row) =>

@@ -19,8 +19,8 @@ public class PanelConffinState111004(MachineState state, int inPanelIndex) : Mul
         panel = [[kind.SymbolFor(prize.winRate)]];
     }
 
-    public override SymbolExtraInfo GenerateSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) =>
-        NextSum();
+    public override SymbolExtraInfo GenerateSymbolExtraData(
+        int panelId, ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => NextSum();
 
     public override SymbolExtraInfo GetInitializeSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) =>
         NextSum();

@@ -11,7 +11,7 @@ public class EnterRoomLogicHandler111006(ISlotLogicContext context) : EnterRoomL
         base.UpdateSpinUiFreeSpinState();
         if (!MachineState.FreeSpin.isFreeSpin)
             return;
-        context.SpinUiView.UpdateSpinUiState(true, MachineState.IsSuperFreeSpin());
+        context.SpinUiView.UpdateSpinUiState(true, MachineState.FreeSpin.IsSuper);
         context.BackgroundView?.UpdateSceneBackground(true);
         context.ActivePanelView.UpdatePanelBackground(true);
     }
@@ -44,7 +44,7 @@ public class WaitForSpinLogicHandler111006(ISlotLogicContext context) : WaitForS
     public override void OnEvent(SlotEventType type, object[] args)
     {
         base.OnEvent(type, args);
-        if (type is SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET)
+        if (IsBetButton(type))
             RefreshLockFrame();
     }
 

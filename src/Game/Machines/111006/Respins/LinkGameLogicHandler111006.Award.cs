@@ -50,7 +50,7 @@ public partial class LinkGameLogicHandler111006
         sequence.Wait(UntilClosing).Do(() => context.GetSpinFromServer(() =>
         {
             effect.Destroy();
-            ShowWinEffect(MachineState.StepSpin.winInfo, EndLinkGame, isAfterNeedQuiet: false);
+            ShowBonusWinEffect(EndLinkGame);
         }));
     }
 

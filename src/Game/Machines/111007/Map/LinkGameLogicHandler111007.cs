@@ -145,12 +145,12 @@ public partial class LinkGameLogicHandler111007 : LinkGameLogicHandler
     void FinishPickGame()
     {
         context.Map().InitPos(Position);
-        ShowWinEffect(MachineState.StepSpin.winInfo, () =>
+        ShowBonusWinEffect(() =>
         {
             MachineState.Jackpot.LockJackpot(false);
             PlayMusic(MusicType.Normal);
             EndFeature();
-        }, isAfterNeedQuiet: false);
+        });
     }
 
     void EndFeature()

@@ -55,7 +55,7 @@ public partial class LinkGameLogicHandler111008
     void StartMiniSlots()
     {
         smallWheelArr = [.. linkinfo.currentLinkInfos!.OrderBy(robot => robot.Kind)];
-        AudioUtil.Instance.PlayMusic(MusicType.Bonus, loop: true);
+        PlayMusic(MusicType.Bonus);
         paytable.Active = true;
         UpdateJacpotPaytable();
         jackpots.SetActive(false);
@@ -81,8 +81,7 @@ public partial class LinkGameLogicHandler111008
         PlaySound("Mini_Open");
         PlaySound("Mini_Spin");
 
-        var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-        spinningController = new PanelSpinningController(miniSlot, effects);
+        spinningController = new PanelSpinningController(miniSlot, ReelAnimation);
         spinningController.StartSpinning(_ => OnOnePanelSpinningEnd(miniSlot), 0);
         context.DelayCall(MiniSpinTime, spinningController.OnSpinResultReceived);
     }
@@ -105,7 +104,8 @@ public partial class LinkGameLogicHandler111008
     void PassSpotlight(MiniSlotView stopped)
     {
         stopped.ReturnToCell();
-        if (linkinfo.linkWheelArray[^1] is var next && next != stopped)
+        var next = linkinfo.linkWheelArray[^1];
+        if (next != stopped)
             next.Enlarge();
     }
 
@@ -153,9 +153,9 @@ public partial class LinkGameLogicHandler111008
         blackLayer.Active = respinNode.Active = paytable.Active = false;
         panel.SetEnableLinkLayer(false);
         linkinfo.ClearBoard();
-        panel.UpdateSymbolSequence(MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels?.FirstOrDefault()?.Panel);
+        RestoreTriggerGrid(panel);
         MachineState.Jackpot.LockJackpot(false);
         jackpots.SetActive(true);
-        AudioUtil.Instance.PlayMusic(MachineState.FreeSpin.isFreeSpin ? MusicType.Free : MusicType.Normal, loop: true);
+        PlayMusic(MachineState.FreeSpin.isFreeSpin ? MusicType.Free : MusicType.Normal);
     }
 }

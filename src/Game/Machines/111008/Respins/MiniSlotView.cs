@@ -44,13 +44,15 @@ public class MiniSlotView : PanelView
         transform.Name = $"SlotLinkWheel_{robot.col}_{robot.row}";
         transform.Position = cellPosition = icon.Position;
         cellOrder = OrderOfFirstCell + robot.col * OrdersPerCol - robot.row * OrdersPerRow;
-        transform.SortOverReels(cellOrder);
+        transform.SortAt(Layers.LocalUI, cellOrder);
 
         var state = context.MachineState.Get<PanelConffinState111008>()!;
         state.SetPanelData(result);
         state.UseWildOf(robot.Kind);
-        var provider = new ClassicSymbolSequenceProvider(context.SubjectId, state, context.ResourceProvider);
-        provider.NoEmptySymbolInMiddleLine = true;
+        var provider = new ClassicSymbolSequenceProvider(context.SubjectId, state, context.ResourceProvider)
+        {
+            NoEmptySymbolInMiddleLine = true,
+        };
         BuildPanel<ClassicReelView>(state, provider, new PanelAnimationPlayController(context, "SlotSymbol"));
         UpdateSymbolSequence(null);
         context.AddView(this);
@@ -67,14 +69,14 @@ public class MiniSlotView : PanelView
         var reels = context.ActivePanelView;
         var size = new Vector2(reels.reelContentSize.X, reels.PanelHeight / Machine111008.Rows) * EnlargedScale;
         var room = new Vector3((reels.panelRegion - size) / 2, 0);
-        transform.SortOverReels(EnlargedOrder);
+        transform.SortAt(Layers.LocalUI, EnlargedOrder);
         Zoom(Vector3.Clamp(cellPosition, -room, room), EnlargedScale, spotlight: true);
     }
 
     public void ReturnToCell()
     {
-        transform.SortOverReels(EnlargedOrder - 1);
-        Zoom(cellPosition, scale: 1, spotlight: false).OnEnd(() => transform.SortOverReels(cellOrder));
+        transform.SortAt(Layers.LocalUI, EnlargedOrder - 1);
+        Zoom(cellPosition, scale: 1, spotlight: false).OnEnd(() => transform.SortAt(Layers.LocalUI, cellOrder));
     }
 
     Tween Zoom(Vector3 position, float scale, bool spotlight)
@@ -92,11 +94,9 @@ public class MiniSlotView : PanelView
             cell.PlayAnimation("Win", visibleOutside: false);
     }
 
-    /// <summary>Its symbols go back to their pools first, or they would be destroyed with it.</summary>
     public void Remove()
     {
-        foreach (var cell in reelViews.SelectMany(reel => reel.SymbolContainerViews))
-            cell.UpdateSymbol(null);
+        ReleaseSymbols();
         context.RemoveView(this);
     }
 }

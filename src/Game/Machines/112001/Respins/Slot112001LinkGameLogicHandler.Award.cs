@@ -171,7 +171,7 @@ public partial class Slot112001LinkGameLogicHandler
         }
         context.PanelViews[MainPanel].UpdatePanelBackground(MachineState.FreeSpin.isFreeSpin);
         context.BackgroundView!.UpdateSceneBackground(MachineState.FreeSpin.isFreeSpin);
-        context.DelayCall(PauseBeforeWinEffect, () => ShowWinEffect(MachineState.StepSpin.winInfo, HandOver, isAfterNeedQuiet: false));
+        context.DelayCall(PauseBeforeWinEffect, () => ShowBonusWinEffect(HandOver));
     }
 
     void HandOver()

@@ -82,7 +82,7 @@ public partial class LinkGameLogicHandler112002
         MachineState.Jackpot.LockJackpot(false);
         linkGameState.ClearLinkState();
         PlayMusic(MusicType.Normal);
-        ShowWinEffect(MachineState.StepSpin.winInfo, HandOver, isAfterNeedQuiet: true);
+        ShowBonusWinEffect(HandOver, isAfterNeedQuiet: true);
     }
 
     void HandOver()

@@ -128,6 +128,6 @@ public class BonusGameLogicHandler112003 : LogicHandler
     void HandOver()
     {
         FadeInMusic(0);
-        ShowWinEffect(MachineState.StepSpin.winInfo, () => onBonusEndCallback(null), isAfterNeedQuiet: false);
+        ShowBonusWinEffect(() => onBonusEndCallback(null));
     }
 }

@@ -14,7 +14,8 @@ public class PickView112003 : SlotView
     public PickView112003(Node node, ISlotResourceProvider resources, Action<int> picked) : base(node)
     {
         this.resources = resources;
-        cards = [.. Enumerable.Range(0, BonusGameState112003.CardCount).Select(i => node.Need($"UI/GameObject{i}/Slot_112003_PickGameItem"))];
+        var positions = Enumerable.Range(0, BonusGameState112003.CardCount);
+        cards = [.. positions.Select(position => node.Need($"UI/GameObject{position}/Slot_112003_PickGameItem"))];
         foreach (var (position, card) in cards.Index())
         {
             Sort(position, CardOrder);
@@ -46,6 +47,5 @@ public class PickView112003 : SlotView
     /// <summary>A dialog brings its own shade, and two of them are slow to draw.</summary>
     public void HideShade() => transform.Need("blackLayer").Active = false;
 
-    void Sort(int position, int order) =>
-        cards[position].Parent!.SortAt(Layers.LocalUI, order);
+    void Sort(int position, int order) => cards[position].Parent!.SortAt(Layers.LocalUI, order);
 }

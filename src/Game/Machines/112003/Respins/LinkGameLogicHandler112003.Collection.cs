@@ -82,13 +82,12 @@ public partial class LinkGameLogicHandler112003
         locked.Clear();
         link.Processed.Clear();
         ShowLinkLayer(false);
-        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is [var trigger, ..])
-            panel.UpdateSymbolSequence(trigger.Panel);
+        RestoreTriggerGrid(panel);
 
         MachineState.Jackpot.LockJackpot(false);
         context.BackgroundView!.PlayBackgroundAnimation("LinkNormal");
         title.SetActive(false);
         context.Title().ShowBaseGame();
-        context.DelayCall(UntilWinEffect, () => ShowWinEffect(MachineState.StepSpin.winInfo, OnLinkHandleEnd, isAfterNeedQuiet: true));
+        context.DelayCall(UntilWinEffect, () => ShowBonusWinEffect(OnLinkHandleEnd, isAfterNeedQuiet: true));
     }
 }

@@ -86,7 +86,8 @@ public partial class LinkGameLogicHandler112003(ISlotLogicContext context) : Lin
     SymbolView AddLockLinkSymbol(LinkItemInfo item, bool showsValue)
     {
         var config = panel.PanelState.GetSymbolConfigSet().GetSymbol(item.symbolId)!;
-        var symbol = locked.Lock(item.col, item.row, config, new SymbolExtraInfo112003(MachineState, showsValue ? item.Chips(TotalBet) : 0));
+        var value = new SymbolExtraInfo112003(MachineState, showsValue ? item.Chips(TotalBet) : 0);
+        var symbol = locked.Lock(item.col, item.row, config, value);
         symbol.Transform.Find("Bed")?.Active = true;
         return symbol;
     }

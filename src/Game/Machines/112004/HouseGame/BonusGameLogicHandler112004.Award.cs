@@ -131,7 +131,7 @@ public partial class BonusGameLogicHandler112004
             ReturnToBaseGame();
             // The pigs dance through the wait.
             CutScene.Play(context, "Slot_112004_Dance", () => { });
-            context.DelayCall(WinEffectDelay, () => ShowWinEffect(MachineState.StepSpin.winInfo, EndHouseGame, isAfterNeedQuiet: false));
+            context.DelayCall(WinEffectDelay, () => ShowBonusWinEffect(EndHouseGame));
         });
     }
 

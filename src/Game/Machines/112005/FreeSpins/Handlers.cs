@@ -128,7 +128,7 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
         if (!MachineState.Free().IsFromAlbum)
             return;
         context.Album().ShowRewardBoard();
-        if (MachineState.FreeSpin.typeId == SuperSpins && MachineState.Panel().collectCurrentRound == 0)
+        if (MachineState.FreeSpin.IsSuper && MachineState.Panel().collectCurrentRound == 0)
             context.Album().PopUpUnLockDialog();
     }
 }

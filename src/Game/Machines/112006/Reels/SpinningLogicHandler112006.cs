@@ -16,8 +16,7 @@ public class SpinningLogicHandler112006(ISlotLogicContext context) : SpinningLog
     {
         if (spinningController == null)
         {
-            var effects = (ReelAnimationLogicHandler)context.GetLogicHandler(LogicHandlerType.TYPE_REEL_ANIMATION)!;
-            spinningController = new PanelSpinningController112006(context.ActivePanelView, effects, SelectView)
+            spinningController = new PanelSpinningController112006(context.ActivePanelView, ReelAnimation, SelectView)
             {
                 LeaveEaseInMode = OnSpinningLeaveEaseIn,
             };

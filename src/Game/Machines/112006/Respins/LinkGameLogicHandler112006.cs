@@ -100,8 +100,7 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
     void BaseGameSceneChange()
     {
         var panel = ShowPanel(BasePanel);
-        if (MachineState.StepSpin.stepSpinInfo?.triggerSymbolPanels is [var trigger, ..])
-            panel.UpdateSymbolSequence(trigger.Panel);
+        RestoreTriggerGrid(panel);
         panel.AnimationPlayController.StopAllBlinkAnimation();
         bool free = MachineState.FreeSpin.isFreeSpin;
         panel.UpdatePanelBackground(free);
@@ -189,6 +188,6 @@ public class LinkGameLogicHandler112006(ISlotLogicContext context) : LinkGameLog
     {
         BaseGameSceneChange();
         Shatter();
-        context.DelayCall(WinEffectDelay, () => ShowWinEffect(MachineState.StepSpin.winInfo, OnLinkHandleEnd, isAfterNeedQuiet: false));
+        context.DelayCall(WinEffectDelay, () => ShowBonusWinEffect(OnLinkHandleEnd));
     }
 }
