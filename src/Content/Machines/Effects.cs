@@ -11,6 +11,9 @@ static class Effects
     /// <summary>White sprites, to be tinted.</summary>
     public const string Halo = "SlotCommonAtlas/halo", Ring = "SlotCommonAtlas/ring", WhiteSpark = "SlotCommonAtlas/spark-white";
 
+    /// <summary>The usual tints of sparks and light.</summary>
+    public const string Gold = "#ffe070", PaleGold = "#ffe98a";
+
     /// <summary>Seconds until the last spark of a <see cref="Burst"/> has gone.</summary>
     public const float BurstTime = .9f;
 
@@ -129,14 +132,21 @@ static class Effects
                 Once("Land", Hide("Art"), Hide("Light/Halo"), Flare("Light/Ring"), Show("Light/Burst", until: BurstTime)));
     }
 
-    /// <summary>A golden line round a rectangle.</summary>
-    public static Node Outline(string name, float width, float height, float thickness)
+    /// <summary>A rectangle of plain colour.</summary>
+    public static Node Patch(string name, string color, float width, float height) =>
+        Shade(name, color).Pinned(.5f, .5f).Sized(width, height);
+
+    /// <summary>Plain colour over a portrait screen, with a margin for screens on which the machine is drawn smaller.</summary>
+    public static Node PortraitVeil(string name, string color)
     {
-        Node Edge(string edge, float across, float down) => Shade(edge, "#ffe070").Pinned(.5f, .5f).Sized(across, down);
-        return Area(name,
-            Edge("Top", width, thickness).At(0, (height - thickness) / 2),
-            Edge("Bottom", width, thickness).At(0, (thickness - height) / 2),
-            Edge("Left", thickness, height).At((thickness - width) / 2, 0),
-            Edge("Right", thickness, height).At((width - thickness) / 2, 0));
+        const float margin = 200;
+        return Patch(name, color, Screen.Short + 2 * margin, Screen.Long + 2 * margin);
     }
+
+    /// <summary>A golden line round a rectangle.</summary>
+    public static Node Outline(string name, float width, float height, float thickness) => Area(name,
+        Patch("Top", Gold, width, thickness).At(0, (height - thickness) / 2),
+        Patch("Bottom", Gold, width, thickness).At(0, (thickness - height) / 2),
+        Patch("Left", Gold, thickness, height).At((thickness - width) / 2, 0),
+        Patch("Right", Gold, thickness, height).At((width - thickness) / 2, 0));
 }

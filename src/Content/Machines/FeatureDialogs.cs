@@ -131,7 +131,17 @@ static class FeatureDialogs
     public static Node Press(string name, string caption) =>
         Button(name, caption, Paint.Green, ButtonBox.Width, ButtonBox.Height).Place(ButtonBox);
 
-    static Node YouHaveWon() => Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Place(Line(374, 36));
+    /// <summary>A small line of text; y is the height of its middle.</summary>
+    public static Node SmallLine(string name, string text, float y) => Text(name, text, Styles.Lilac(26)).Place(Line(y, Footnote.Height));
+
+    /// <summary>Hides one of a finished dialog's parts, such as the title where its head has one drawn in.</summary>
+    public static Node Without(this Node dialog, string path)
+    {
+        dialog.Find(path)!.Hidden();
+        return dialog;
+    }
+
+    static Node YouHaveWon() => SmallLine("Won", "YOU HAVE WON", y: 374);
 
     static Node Board(string name, DialogStyle style, string title, Node[] behind, Node[] parts)
     {
@@ -155,7 +165,7 @@ static class FeatureDialogs
     static Node Celebration()
     {
         var fireworks = View("Fireworks",
-            Scenery.Firework("Gold", "#ffe070", radius: 190, pause: .2f).Pinned(.14f, .76f),
+            Scenery.Firework("Gold", Effects.Gold, radius: 190, pause: .2f).Pinned(.14f, .76f),
             Scenery.Firework("Cyan", "#70e8ff", radius: 170, pause: .5f).Pinned(.86f, .8f),
             Scenery.Firework("Pink", "#ff80d0", radius: 150, pause: .75f).Pinned(.16f, .26f),
             Scenery.Firework("Green", "#90ff80", radius: 160, pause: .35f).Pinned(.85f, .24f));

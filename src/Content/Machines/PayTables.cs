@@ -189,8 +189,9 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
         foreach (var (row, cards) in page.Cards.Chunk(page.Columns).Index())
         {
             float left = On.Cards.X + (page.Columns - cards.Length) * (width + Gap) / 2;
+            float top = On.Cards.Y + row * (height + Gap);
             foreach (var (column, card) in cards.Index())
-                yield return Put(card(width, height), new Box(left + column * (width + Gap), On.Cards.Y + row * (height + Gap), width, height));
+                yield return Put(card(width, height), new Box(left + column * (width + Gap), top, width, height));
         }
     }
 

@@ -45,8 +45,6 @@ sealed class PaylineChart
         from reel in Enumerable.Range(0, reelHeights.Length)
         from row in Enumerable.Range(0, reelHeights[reel])
         let lit = line[reel] == row
-        select Shade(lit ? "Lit" : "Unlit", lit ? LitCell : UnlitCell)
-            .Pinned(.5f, .5f)
-            .Sized(size - CellGap, size - CellGap)
+        select Effects.Patch(lit ? "Lit" : "Unlit", lit ? LitCell : UnlitCell, size - CellGap, size - CellGap)
             .At((reel - (reelHeights.Length - 1) / 2f) * size, (row - (reelHeights[reel] - 1) / 2f) * size);
 }

@@ -28,9 +28,8 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     /// <summary>Drawing order in the layer CellSymbol: over the symbols of all link cells.</summary>
     public const int LinkCellFrontOrder = 19000;
 
-    const string ShadeColor = "#b012042a";
+    public const string ShadeColor = "#b012042a";
     const int LastMaskedOrder = 200;
-    const float PixelsPerUnit = 100;
 
     /// <summary>From the window's box on a drawing; <paramref name="panel"/> is the box in whose middle the panel stands.</summary>
     public ReelWindow(Box window, Box panel, params int[] rows)
@@ -46,6 +45,12 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
 
     public Vector2 Cell => new(Width / Rows.Length, Height / Rows.Max());
 
+    /// <summary>Reel by reel, each from the bottom up.</summary>
+    public IEnumerable<(int Reel, int Row)> Cells =>
+        from reel in Enumerable.Range(0, Rows.Length)
+        from row in Enumerable.Range(0, Rows[reel])
+        select (reel, row);
+
     bool Uneven => Rows.Min() != Rows.Max();
 
     public Vector2 ReelSize(int reel) => Cell with { Y = Cell.Y * Rows[reel] };
@@ -57,7 +62,11 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
 
     /// <summary>One picture for each reel, sized and placed to cover it. Bring them <see cref="Standing.OnStage"/> afterwards.</summary>
     public IEnumerable<Node> EachReel(Func<int, Node> make) =>
-        Rows.Select((_, reel) => make(reel).Sized(ReelSize(reel).X, ReelSize(reel).Y).At(ReelMiddle(reel).X, ReelMiddle(reel).Y));
+        Rows.Select((_, reel) => make(reel).Sized(ReelSize(reel).X, ReelSize(reel).Y).At(ReelMiddle(reel)));
+
+    /// <summary>One piece for each cell, made from its reel and row and placed on its middle.</summary>
+    public IEnumerable<Node> EachCell(Func<int, int, Node> make) =>
+        Cells.Select(cell => make(cell.Reel, cell.Row).At(CellMiddle(cell.Reel, cell.Row)));
 
     /// <summary>The same picture behind each reel, on the stage. A panel has one such look for each kind of play.</summary>
     public Node Look(string name, string sprite) => Staged(name, Orders.Cabinet, EachReel(reel => Image($"Reel{reel}", sprite)));
@@ -83,7 +92,7 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     /// with the <paramref name="cellParts"/>, which stand still. Locked symbols can be put into the layer too.
     /// </summary>
     public Node LinkLayer(params IEnumerable<Node> cellParts) => Spot("LinkLayer",
-        Spot("CellTemplate", [Spot("CellMask").With(new Mask { Size = Cell / PixelsPerUnit }), .. cellParts]).Hidden()).Hidden();
+        Spot("CellTemplate", [Spot("CellMask").With(new Mask { Size = Cell / Screen.PixelsPerUnit }), .. cellParts]).Hidden()).Hidden();
 
     /// <summary>A hidden sheet of colour between the reels and the link layer.</summary>
     public Node Cover(string name, string color) => Spot(name, (this with { X = 0, Y = 0 }).Sheets(color, CoverOrder)).Hidden();
@@ -94,7 +103,7 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     /// </summary>
     public Node Tall(Node symbol, int rows)
     {
-        float raise = (rows - 1) * Cell.Y / 2 / PixelsPerUnit;
+        float raise = Units((rows - 1) * Cell.Y / 2);
         foreach (var part in symbol.Children)
         {
             var place = part.Layout?.Anchored ?? new Vector2(part.Position.X, part.Position.Y);
@@ -119,12 +128,12 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
 
     static Node Window(string name, Vector2 middle, Vector2 size) => Put(Spot(name), middle).With(new Mask
     {
-        Size = size / PixelsPerUnit,
+        Size = size / Screen.PixelsPerUnit,
         BackLayer = Layers.SlotSymbol,
         BackOrder = 0,
         FrontLayer = Layers.SlotSymbol,
         FrontOrder = LastMaskedOrder,
     });
 
-    static Node Put(Node spot, Vector2 pixels) => spot.At(pixels.X / PixelsPerUnit, pixels.Y / PixelsPerUnit);
+    static Node Put(Node spot, Vector2 pixels) => spot.At(pixels / Screen.PixelsPerUnit);
 }

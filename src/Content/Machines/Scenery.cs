@@ -11,7 +11,8 @@ namespace Parlune.Content.Machines;
 /// </summary>
 static class Scenery
 {
-    const float ChangeTime = .6f;
+    /// <summary>Seconds in which one look fades into another.</summary>
+    public const float ChangeTime = .6f;
 
     /// <summary>
     /// A background with a state for each look, called like the look's node. The first is the usual one; the others fade in over

@@ -146,7 +146,8 @@ sealed class SpinPanel
             new Key(BetGlowTime / 2, .4f, KeyCurve.InOut),
             new Key(BetGlowTime, 1, KeyCurve.InOut))));
 
-    static Node BetButton(string name, string sprite) => Image(name, sprite).Blocking().With(new Button { Disabled = Sprite($"{sprite}-grey") });
+    static Node BetButton(string name, string sprite) =>
+        Image(name, sprite).Blocking().With(new Button { Disabled = Sprite($"{sprite}-grey") });
 
     static Node RoundButton(string name, string look) => Image(name, Atlas + look).Blocking().With(new Button
     {
@@ -166,7 +167,8 @@ sealed class SpinPanel
         [
             Text("Title", "AUTO SPINS", Styles.Gold(24), width: 160).At(0, height / 2 - titleDrop),
             .. autoSpins.Select((count, row) =>
-                Button($"Auto{count}Button", $"{count}", Paint.Purple, width: 166, height: 56).At(0, height / 2 - firstRowDrop - row * rowStep)),
+                Button($"Auto{count}Button", $"{count}", Paint.Purple, width: 166, height: 56)
+                    .At(0, height / 2 - firstRowDrop - row * rowStep)),
         ]);
         // It goes at the press on one of its buttons, which must stand still until the player lets go of it.
         return Area("AutoSpinSelectPanel", board).Plays(
@@ -191,6 +193,4 @@ sealed class SpinPanel
     Node Put(Node node, Box box) => node.Place(box, IsPortrait);
 
     static Box Point(float x, float y) => Box.Around(x, y, 10, 10);
-
-    static Track[] Hide(string path) => Move(path, Channel.Active, new Key(0, 0));
 }

@@ -45,6 +45,8 @@ static class Standing
         return piece;
     }
 
+    public static Node At(this Node node, Vector2 place) => node.At(place.X, place.Y);
+
     public static float Units(float pixels) => pixels / Screen.PixelsPerUnit;
 
     /// <summary>Keeps its place on the screen below a parent that the game scales by the inverse.</summary>

@@ -65,40 +65,34 @@ static class WinShow
         Text("WinChipText", "0", Styles.White(72), SumWidth).At(0, SumY));
 
     /// <summary>Starts above the screen's upper edge, and lives long enough to leave a portrait screen at its foot.</summary>
-    static Node Rain(int coinsPerSecond) => Area("Rain").Pinned(.5f, 1).At(0, LargestCoin / 2).With(new Particles
+    static Node Rain(int coinsPerSecond) => Effects.Emitter("Rain", new()
     {
-        Style = new ParticleStyle
-        {
-            Sprites = [.. coinFrames.Select(frame => Sprite($"system_reward_coins_{frame}"))],
-            Rate = coinsPerSecond,
-            Area = new(Screen.Long, 40),
-            Life = new(2.1f, 2.3f),
-            Speed = new(0, 160),
-            Angle = new(200, 340),
-            Gravity = 700,
-            Size = new(LargestCoin / 2, LargestCoin),
-            Spin = new(-240, 240),
-            FadeIn = .02f,
-            FadeOut = .1f,
-        },
-    });
+        Sprites = [.. coinFrames.Select(frame => Sprite($"system_reward_coins_{frame}"))],
+        Rate = coinsPerSecond,
+        Area = new(Screen.Long, 40),
+        Life = new(2.1f, 2.3f),
+        Speed = new(0, 160),
+        Angle = new(200, 340),
+        Gravity = 700,
+        Size = new(LargestCoin / 2, LargestCoin),
+        Spin = new(-240, 240),
+        FadeIn = .02f,
+        FadeOut = .1f,
+    }).Pinned(.5f, 1).At(0, LargestCoin / 2);
 
-    static Node Sparks() => Area("Sparks").With(new Particles
+    static Node Sparks() => Effects.Emitter("Sparks", new()
     {
-        Style = new ParticleStyle
-        {
-            Sprites = [Sprite("spark")],
-            Rate = 7,
-            Area = new(BoardWidth, 420),
-            Life = new(.5f, .8f),
-            Speed = new(0, 20),
-            Size = new(50, 110),
-            Growth = new(.3f, 1),
-            Spin = new(-90, 90),
-            FadeIn = .4f,
-            FadeOut = .5f,
-            Additive = true,
-        },
+        Sprites = [Sprite("spark")],
+        Rate = 7,
+        Area = new(BoardWidth, 420),
+        Life = new(.5f, .8f),
+        Speed = new(0, 20),
+        Size = new(50, 110),
+        Growth = new(.3f, 1),
+        Spin = new(-90, 90),
+        FadeIn = .4f,
+        FadeOut = .5f,
+        Additive = true,
     });
 
     /// <summary>The board falls towards the screen, and bounces once.</summary>

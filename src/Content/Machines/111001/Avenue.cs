@@ -26,8 +26,8 @@ static class Avenue
             ShootingStar("MiddleStar", MiddleSky, pause: 2.1f),
             ShootingStar("RightStar", RightSky, pause: .3f)),
         Look("SuperFree", "avenue-super", lamps: "halo-gold",
-            Firework("LeftFirework", LeftSky, "#ffe98a", radius: 110, pause: .5f),
-            Firework("RightFirework", RightSky, "#ffe98a", radius: 120, pause: .2f),
+            Firework("LeftFirework", LeftSky, Effects.PaleGold, radius: 110, pause: .5f),
+            Firework("RightFirework", RightSky, Effects.PaleGold, radius: 120, pause: .2f),
             Firework("LowFirework", RightSky.Moved(right: 80, down: 150), "#ffb0e8", radius: 90, pause: .8f)));
 
     static Node Look(string state, string sprite, string lamps, params Node[] inTheSky) => Area(state,
@@ -57,5 +57,5 @@ static class Avenue
         .Crossing(right: -340, down: 180, time: 1.3f, pause);
 
     static Node Firework(string name, Box sky, string color, float radius, float pause) =>
-        Scenery.Firework(name, color, radius, pause).At(sky.Middle().X, sky.Middle().Y);
+        Scenery.Firework(name, color, radius, pause).At(sky.Middle());
 }

@@ -8,8 +8,8 @@ namespace Parlune.Content.Machines.SevensAglow;
 /// <summary>The board of the rapid hits, with the marks on the way to the super free spins.</summary>
 static class RapidHits
 {
+    public const int FewestHits = 5;
     const int Rows = 5;
-    const int FewestHits = 5;
     const float RowPitch = 49;
     const int Marks = 10;
     const int MarksInRow = 5;

@@ -96,11 +96,10 @@ static class SuperBonus
                 Travel("Back", Back, Front, BackOrder, FrontOrder),
                 Move("Rod", Channel.Alpha, new Key(0, 1), new Key(.2f, 0), new Key(SwitchTime - .2f, 0), new Key(SwitchTime, 1))));
 
-    static Node Holder(string name, Box box, int order)
-    {
-        var place = OnTurntable(box.From(Box.Landscape));
-        return Spot(name).At(place.X, place.Y).Scaled(box.Width / Cabinet.Width * Shrink).With(new SortingGroup { Order = order });
-    }
+    static Node Holder(string name, Box box, int order) => Spot(name)
+        .At(OnTurntable(box.Middle()))
+        .Scaled(box.Width / Cabinet.Width * Shrink)
+        .With(new SortingGroup { Order = order });
 
     /// <summary>On an arc to the other place; half way the two machines pass each other.</summary>
     static Track[] Travel(string path, Box from, Box to, int orderBefore, int orderAfter)

@@ -13,6 +13,9 @@ static class Battle
 
     const float HeroScale = .29f;
 
+    /// <summary>Upwards from the middle of a pier.</summary>
+    const float TorchY = 180, BannerY = 70;
+
     /// <summary>The figures stand this far behind the front edge of their floor.</summary>
     const float Foothold = 6;
 
@@ -30,7 +33,7 @@ static class Battle
         Hero(),
         .. Fighters.Enemies.Select(Enemy),
         .. Fighters.Enemies.Select(Tag),
-        Spot("Slot_111002_NumberChangeChipsEffect", Effects.Burst("Burst", radius: 90).Tinted("#ffe070").OnStage(0, Layers.LocalFx)),
+        Spot("Slot_111002_NumberChangeChipsEffect", Effects.Burst("Burst", radius: 90).Tinted(Effects.Gold).OnStage(0, Layers.LocalFx)),
         Spot("Slot_111002_FlyEnemy", Image("sprite", Sprites.Symbols + "Slot_111002_M2").OnStage(0, Layers.LocalFx)),
         KillPlate(),
         Reward(),
@@ -44,11 +47,11 @@ static class Battle
         Pier("RightPier", LeftPier with { X = Screen.Long - LeftPier.Right }, "crown", flicker: .62f),
         Image("Wall", Sprites.Panel + "rampart").Place(Wall));
 
-    public static Node Origin() => Spot("battle_origin").At(Units(Tail.Middle().X), Units(Tail.Middle().Y)).Hidden();
+    public static Node Origin() => Spot("battle_origin").At(Tail.Middle() / Screen.PixelsPerUnit).Hidden();
 
     static Node Pier(string name, Box box, string colours, float flicker) => Image(name, Sprites.Panel + "pier").Place(box).With(
-        Castle.Torch("Torch", flicker).At(0, 180),
-        Castle.Banner("Banner", colours, time: 6 * flicker).At(0, 70).Scaled(.85f));
+        Castle.Torch("Torch", flicker).At(0, TorchY),
+        Castle.Banner("Banner", colours, time: 6 * flicker).At(0, BannerY).Scaled(.85f));
 
     static Node Hero() => Fighters.Figure("Slot_111002_SmallHero", Fighters.Cat, HeroScale, facing: 1, HeroOrder)
         .Plays(

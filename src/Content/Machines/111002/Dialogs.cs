@@ -7,6 +7,9 @@ namespace Parlune.Content.Machines.Plumepaw;
 /// <summary>The machine's dialogs. Their heads have the titles drawn in.</summary>
 static class Dialogs
 {
+    const float RivalX = 140;
+
+    static readonly Box Rival = Line(y: 440, height: 158, width: 158);
     static readonly Box Rule = Line(y: 400, height: 70);
     static readonly Box Explanation = Line(y: 495, height: 100);
 
@@ -15,9 +18,9 @@ static class Dialogs
     static DialogStyle Style(string head) => new($"{Sprites.Feature}head-{head}", Sprites.Board);
 
     static Node Welcome() => Notice("Slot_111002_EnterRoomDialog", Style("duel"), "",
-        Image("Cavalier", Symbols.SpriteOf(Symbols.Cavalier)).Place(Line(y: 440, height: 158, width: 158).Moved(right: -140)),
-        Text("Plus", "+", Styles.Gold(96)).Place(Line(y: 440, height: 120, width: 100)),
-        Image("Challenger", Symbols.SpriteOf(Symbols.FirstChallenger)).Place(Line(y: 440, height: 158, width: 158).Moved(right: 140)),
+        Image("Cavalier", Symbols.SpriteOf(Symbols.Cavalier)).Place(Rival.Moved(right: -RivalX)),
+        Text("Plus", "+", Styles.Gold(96)).Place(Rival.Resized(100, 120)),
+        Image("Challenger", Symbols.SpriteOf(Symbols.FirstChallenger)).Place(Rival.Moved(right: RivalX)),
         Text("Promise", "DUEL FOR FOUR JACKPOTS", Styles.White(36)).Place(Line(y: 560, height: 48)));
 
     /// <summary>No number of spins is shown: they go on until the battle is decided.</summary>
@@ -31,17 +34,18 @@ static class Dialogs
     static Node BattleWon()
     {
         var style = Style("victory");
-        var defeat = Image("DefeatHead", Style("defeat").Head).Place(style.HeadBox).Hidden();
         return Make("Slot_111002_BonusDialog", style, "",
-            [defeat, Text("Won", "YOU HAVE WON", Styles.Lilac(26)).Place(Line(y: 362, height: 36)), .. Sum(), .. InSpins(), Collect()]);
+        [
+            Image("DefeatHead", Style("defeat").Head).Place(style.HeadBox).Hidden(),
+            SmallLine("Won", "YOU HAVE WON", y: 362),
+            .. Sum(),
+            .. InSpins(),
+            Collect(),
+        ]);
     }
 
-    static Node NothingWon()
-    {
-        var dialog = Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THE ENEMIES WERE TOO MANY");
-        dialog.Find("UI/Title")!.Hidden();
-        return dialog;
-    }
+    static Node NothingWon() =>
+        Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THE ENEMIES WERE TOO MANY").Without("UI/Title");
 
     static Node Jackpot() => Make("Slot_111002_JackPotDialog", Style("jackpot"), "",
     [

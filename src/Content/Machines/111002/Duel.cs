@@ -19,6 +19,7 @@ static class Duel
     const float WaveStart = 300, WaveHeight = 210;
 
     const float ColumnX = 330, TorchY = 20;
+    const float GuardBannerX = -246, GuardBannerY = 236, CrownBannerX = 250, CrownBannerY = 46;
 
     static readonly Box Counter = Box.Around(560, 102, 290, 54);
 
@@ -49,8 +50,8 @@ static class Duel
     }
 
     static Node Hangings() => Area("Hangings",
-        Castle.Banner("Guard", "guard", time: 3.4f).At(-246, 236).Scaled(.8f),
-        Castle.Banner("Crown", "crown", time: 2.9f).At(250, 46).Scaled(.66f),
+        Castle.Banner("Guard", "guard", time: 3.4f).At(GuardBannerX, GuardBannerY).Scaled(.8f),
+        Castle.Banner("Crown", "crown", time: 2.9f).At(CrownBannerX, CrownBannerY).Scaled(.66f),
         Castle.Torch("LeftTorch", time: .5f).At(-ColumnX, TorchY),
         Castle.Torch("RightTorch", time: .62f).At(ColumnX, TorchY));
 

@@ -13,7 +13,10 @@ static class Fighters
 
     public const string Body = "Stand/Body";
     const string Upper = Body + "/Upper", Arm = Upper + "/Arm", Head = Upper + "/Head";
-    const float Hip = 112;
+    // Heights of the joints above the feet.
+    const float Hip = 112, Neck = 248;
+
+    /// <summary>Degrees by which the sword arm is raised at rest.</summary>
     const float Guard = 32;
 
     /// <param name="facing">-1 to the left.</param>
@@ -31,7 +34,7 @@ static class Fighters
             Part("Hurt", "head-hurt").Hidden(),
             Part("Glad", who == Cat ? "head-glad" : "head").Hidden());
         var body = Area("Body",
-            Part("Cape", "cape").At(0, 248),
+            Part("Cape", "cape").At(0, Neck),
             Part("Tail", "tail").At(-44, 114),
             Part("BackLeg", "leg").At(-30, 108),
             Part("FrontLeg", "leg").At(30, 108),
@@ -39,7 +42,7 @@ static class Fighters
                 Part("Elbow", "elbow").At(-44, 226 - Hip),
                 Part("Torso", "torso"),
                 Part("Arm", "arm").At(42, 216 - Hip).Scaled(.85f).Turned(Guard),
-                head.At(0, 248 - Hip))
+                head.At(0, Neck - Hip))
                 .At(0, Hip),
             Image("Slash", Sprites.Feature + "slash").At(330, 230).Hidden(),
             Image("Impact", Sprites.Feature + "impact", width: 300).At(40, 240).Hidden(),

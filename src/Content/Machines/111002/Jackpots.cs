@@ -10,9 +10,10 @@ static class Jackpots
 {
     const float Pitch = 226;
     const float TipPitch = 62;
+    const float PadlockWidth = 44;
 
     static readonly string[] Names = ["mini", "minor", "major", "grand"];
-    static readonly Box Mini = Box.Around(690 + 1.5f * Pitch, 100, 220, 72);
+    static readonly Box Mini = Box.Around(Box.Landscape.MiddleX + 1.5f * Pitch, 100, 220, 72);
 
     /// <summary>Over the cat, since the widgets take the other side.</summary>
     static readonly Box Board = new(8, 76, 224, 266);
@@ -28,7 +29,7 @@ static class Jackpots
     public static Node Title() => Staged("jackpotTitle", Orders.Sign,
     [
         .. Levels.Select(level => Image($"Plate{level}", PlateOf(level)).Place(PlaceOf(level))),
-        .. Levels.Select(level => Text($"jackpotLevel{level + 1}", "", Styles.Gold(26)).Place(PlaceOf(level).Resized(168, 34).Moved(down: 9))),
+        .. Levels.Select(Sum),
         .. Lockable.Select(level => Locked($"mask_{level}", level, PlaceOf(level))),
         .. Lockable.Select(level => Area($"effect_{level}").Place(PlaceOf(level)).Hidden()),
     ]);
@@ -51,16 +52,21 @@ static class Jackpots
 
     static Box TipOf(int level) => MinorTip.Moved(down: (1 - level) * TipPitch);
 
+    static Node Sum(int level) =>
+        Text($"jackpotLevel{level + 1}", "", Styles.Gold(26)).Place(PlaceOf(level).Resized(168, 34).Moved(down: 9));
+
+    static Node Padlock(Box plate) => Image("Lock", Sprites.Panel + "lock", PadlockWidth).At((PadlockWidth - plate.Width) / 2, 0);
+
     static Node Locked(string name, int level, Box plate) => Area(name,
         Image("Shade", PlateOf(level), plate.Width, plate.Height).Tinted("#80100828"),
-        Image("Lock", Sprites.Panel + "lock", width: 44).At(22 - plate.Width / 2, 0))
+        Padlock(plate))
         .Place(plate)
         .Hidden();
 
     static Node Unlocking(string name, Box plate) => Area(name,
         Image("Light", "glow", plate.Width * 1.3f, plate.Height * 2).Hidden(),
-        Image("Lock", Sprites.Panel + "lock", width: 44).At(22 - plate.Width / 2, 0).Hidden(),
-        Effects.Burst("Burst", radius: plate.Width / 2).Tinted("#ffe070"))
+        Padlock(plate).Hidden(),
+        Effects.Burst("Burst", radius: plate.Width / 2).Tinted(Effects.Gold))
         .DrawnAt(0, Layers.LocalFx)
         .Plays(Once("BGLight", Flare("Light", time: .6f), Flare("Lock", to: 2.2f, time: .6f), Show("Burst", until: Effects.BurstTime)));
 }

@@ -31,7 +31,8 @@ static class PayTable
     static Card[] DuelRules() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol that pays on a line."),
-        Rule(Cavalier, "THE DUEL", "Plumepaw anywhere, together with VS symbols on reels 3 to 5, starts a duel: one fight for each VS symbol."),
+        Rule(Cavalier, "THE DUEL",
+            "Plumepaw anywhere, together with VS symbols on reels 3 to 5, starts a duel: one fight for each VS symbol."),
         Rule(Symbols.SpriteOf(Symbols.FirstChallenger), "THE WHEEL",
             $"Each fight turns the wheel, for {FromTo(Prizes)} times your total bet or a jackpot. "
             + "The cardinal pays best, then king, noble and commander."),

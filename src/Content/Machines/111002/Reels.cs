@@ -26,7 +26,7 @@ static class Reels
         Jackpots.Title(),
         Jackpots.BetTips(),
         Battle.Origin())
-        .With(Window.Nodes(Window.Cover("blackLayer", "#b012042a").DrawnAt(ReelWindow.ShadeOrder, Layers.SlotSymbol)))
+        .With(Window.Nodes(Window.Cover("blackLayer", ReelWindow.ShadeColor).DrawnAt(ReelWindow.ShadeOrder, Layers.SlotSymbol)))
         .Plays(
             Once("Normal"),
             Once("Free", Scale("", new Key(0, BattleScale)), Move("", Channel.Y, new Key(0, -Units(BattleSink))), Show("Rampart")));

@@ -38,12 +38,8 @@ static class Dialogs
     static Node[] Result() => [Pepe(), Coins(), Emblem(Sun), .. Sum(), .. InSpins(), Collect()];
 
     /// <summary>It goes by itself.</summary>
-    static Node BetterNextTime()
-    {
-        var dialog = Loss("Slots_111003_PanelBetterNextTime", Free, Emblem(Sun), "THE FREE SPINS ARE OVER");
-        dialog.Find("UI/CollectBtn")!.Hidden();
-        return dialog;
-    }
+    static Node BetterNextTime() =>
+        Loss("Slots_111003_PanelBetterNextTime", Free, Emblem(Sun), "THE FREE SPINS ARE OVER").Without("UI/CollectBtn");
 
     static Node BonusNotice() => Notice("Slot_111003_PanelBonus", Bonus, "CHILI BONUS",
         Pepe(),

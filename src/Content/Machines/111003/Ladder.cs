@@ -43,8 +43,10 @@ static class Ladder
     /// <summary>In the bonus the rungs get darker, so that the marked one stands out.</summary>
     static Node Back() => Area("tmp_switch",
         Image("Board", Sprites.Panel + "ladder").Place(Board, within: Origin),
-        Area("Rungs", Rungs.Select(rung => Image($"Rung{rung}", $"{Sprites.Panel}rung-{Colors[(rung - Lowest) / 2]}").On(LowestRung, rung))))
+        Area("Rungs", Rungs.Select(Rung)))
         .Plays(Once("Switch_Normal"), Once("Switch_Link", Through("Rungs", Channel.Alpha, time: .4f, 1, .6f)));
+
+    static Node Rung(int rung) => Image($"Rung{rung}", $"{Sprites.Panel}rung-{Colors[(rung - Lowest) / 2]}").On(LowestRung, rung);
 
     static Node Count(int rung) => Image($"lajiao_{rung}", $"{Sprites.Panel}lajiao_{rung}").On(LowestCount, rung)
         .Plays(Once("Rest"), Once("NumZoom", Bump(to: 1.6f)));

@@ -49,8 +49,7 @@ static class PayTable
         Rule(Sprites.Feature + "pot", "PICKS",
             "When the respins are over or the reels are full, every chili becomes a pot. You get a pick for every two pots, rounded up."),
         Rule(Sprites.Feature + "pick-coins", "COINS",
-            $"Every pot holds {odds.NumberAt("picks/coins/0/value")} to {odds.NumberAt("picks/coins/5/value")} "
-            + "times your total bet. Some hold more: see the next page."),
+            $"Every pot holds {FromTo(odds.ValuesAt("picks/coins"))} times your total bet. Some hold more: see the next page."),
     ];
 
     static Card[] InThePots() =>

@@ -22,35 +22,24 @@ static class Reels
 
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
-    static IEnumerable<(int Reel, int Row)> Cells =>
-        from reel in Enumerable.Range(0, Window.Rows.Length)
-        from row in Enumerable.Range(0, Window.Rows[reel])
-        select (reel, row);
-
     static Node Wheel() => Spot("Slot_111003_Wheel_0",
         Window.Look("Reels", Sprites.Panel + "reel-normal"),
         Image("Frame", Sprites.Panel + "pepper-frame").Place(Frame, within: Origin).OnStage(Orders.Board),
         Pepe().Place(PepeBox, within: Origin).OnStage(Orders.Sign),
-        Covering("Mask_Black", Cells.Select(Tile)),
-        Covering("BonusCross", [.. Cells.Where(cell => cell.Reel > 0 && cell.Row > 0).Select(Stud), .. CornerSuns()]))
+        Covering("Mask_Black", Window.EachCell(Tile)),
+        Covering("BonusCross", [.. Studs(), .. CornerSuns()]))
         .With(Window.Nodes(Window.LinkLayer(Pots.Cover(), Pots.Item())));
 
     static Node Covering(string name, IEnumerable<Node> pieces) =>
         Spot(name, pieces.Select(piece => piece.OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol))).Hidden();
 
-    static Node Tile((int Reel, int Row) cell)
-    {
-        var middle = Window.CellMiddle(cell.Reel, cell.Row);
-        string glaze = (cell.Reel + cell.Row) % 2 == 0 ? "tile-red" : "tile-plum";
-        return Image($"Tile{cell.Reel}{cell.Row}", Sprites.Panel + glaze).At(middle.X, middle.Y);
-    }
+    static Node Tile(int reel, int row) => Image($"Tile{reel}{row}", Sprites.Panel + ((reel + row) % 2 == 0 ? "tile-red" : "tile-plum"));
 
-    /// <summary>On the cell's lower left corner.</summary>
-    static Node Stud((int Reel, int Row) cell)
-    {
-        var corner = Window.CellMiddle(cell.Reel, cell.Row) - Window.Cell / 2;
-        return Image($"Stud{cell.Reel}{cell.Row}", Sprites.Panel + "stud").At(corner.X, corner.Y);
-    }
+    /// <summary>One wherever four tiles meet.</summary>
+    static IEnumerable<Node> Studs() =>
+        from cell in Window.Cells
+        where cell.Reel > 0 && cell.Row > 0
+        select Image($"Stud{cell.Reel}{cell.Row}", Sprites.Panel + "stud").At(Window.CellMiddle(cell.Reel, cell.Row) - Window.Cell / 2);
 
     /// <summary>The tiles cut into the frame's own suns.</summary>
     static IEnumerable<Node> CornerSuns() =>

@@ -25,13 +25,17 @@ static class Sparks
         Flash("Slot_111003_RefreshNumberFX", size: 130, Green, time: .9f),
         Flash("Slot_111003_EffectBonusUpgrade", size: 140, Green, time: .5f),
         Flash("Slot_111003_PickItemShootFX", size: 220, Gold, time: 1),
-        Effect("Slot_111003_Sun", Image("Light", "glow", width: 130), Image("Sun", Sprites.Panel + "sun-on"))
+        Effect("Slot_111003_Sun",
+            Image("Light", "glow", width: 130),
+            Image("Sun", Sprites.Panel + "sun-on"))
             .Plays(Once("Land", Grow("Sun", from: 2.4f, time: .5f), Flare("Light", time: .7f))),
         Effect("Slot_111003_SunActiveFX", Effects.Glitter("Sparks", width: 700, height: 80, rate: 40)),
         View("Slot_111003_LinkUI_End", Effects.CoinFountain("Coins", height: 320, handful: 16, rate: 0).Pinned(.5f, 0).Hidden())
             .Plays(Once("Rest"), Once("Slot_111003_LinkUI_End", Show("Coins"))),
         Effect("Slot_111003_PickItemNumShowFX", Effects.CoinFountain("Coins", height: 160, handful: 10, rate: 0)),
-        Effect("Slot_111003_PickItemSettle", Image("Ring", Effects.Ring, width: 130), Image("Coins", Sprites.Feature + "pick-coins"))
+        Effect("Slot_111003_PickItemSettle",
+            Image("Ring", Effects.Ring, width: 130),
+            Image("Coins", Sprites.Feature + "pick-coins"))
             .Plays(Once("Settle", Flare("Ring"), Through("Coins", Channel.Y, time: .45f, 0, Units(70)), FadeOut("Coins", at: .25f))),
         Effect("Slot_111003_JackPot_ColumnCollectFX",
             Image("Ring", Effects.Ring, width: 150).Tinted(Gold),

@@ -33,7 +33,7 @@ static class Town
             Bird("Bird", LeftBird, pause: 3)),
         Look("Free", "Bk2", "town-free", ringTime: 1.6f,
             Image("Lamplight", Effects.Halo).Tinted("#90ffd35a").Place(CantinaWindow).Twinkling(time: 2.2f, dimmest: .5f),
-            Scenery.Firework("LeftFirework", "#ffe070", radius: 70, pause: .9f).Place(LeftSky),
+            Scenery.Firework("LeftFirework", Effects.Gold, radius: 70, pause: .9f).Place(LeftSky),
             Scenery.Firework("RightFirework", "#70e8ff", radius: 70, pause: 1.6f).Place(RightSky),
             Scenery.Drift("LeftPetals", Sprites.Feature + "marigold-orange", LeftSide, angle: 270, speed: 60, rate: 2),
             Scenery.Drift("RightPetals", Sprites.Feature + "marigold-pink", RightSide, angle: 270, speed: 60, rate: 2)),

@@ -27,6 +27,7 @@ static class Blocks
 
     /// <summary>Seconds for which a block shakes before it breaks; its sound keeps to them.</summary>
     const float ShakeTime = .5f;
+    const float FlashTime = .3f;
     const float ReelMargin = 10;
     const float FriezeHeight = 44;
     const string Body = "Slot_111004_BNcoffin";
@@ -59,13 +60,16 @@ static class Blocks
             Spot(Body, Stone(kind)),
             Debris("Dust", kind, speed: 120, size: 130, gravity: 0, "dust").Hidden().OnStage(order: 2),
             Debris("Shards", kind, speed: 520, size: 52, gravity: 1100, "shard-gold", "shard-cyan").Hidden().OnStage(order: 3),
-            Shade("Flash", "#fff0b0").Pinned(.5f, .5f).Sized(kind.Opening.X, kind.Opening.Y).Hidden().OnStage(order: 2),
+            Effects.Patch("Flash", "#fff0b0", kind.Opening.X, kind.Opening.Y).Hidden().OnStage(order: 2),
             TapHint(kind).Hidden())
         .Plays(
             Once("Loop"),
             Once("Appear", Scale(Body, new Key(0, 1.3f), new Key(.3f, 1, KeyCurve.Back)), Show("Dust", until: 1)),
             Once("Popup",
-                Grow(Body, from: .8f, time: .4f), Show("Dust", until: 1), Show("Flash", until: .3f), FadeOut("Flash", time: .3f)),
+                Grow(Body, from: .8f, time: .4f),
+                Show("Dust", until: 1),
+                Show("Flash", until: FlashTime),
+                FadeOut("Flash", time: FlashTime)),
             Once("Disappear", Scale(Body, new Key(0, 1), new Key(.15f, 1.06f), new Key(.45f, .8f, KeyCurve.In)), Show("Dust")),
             Once("Click"),
             Once("Win", Show(Body, until: ShakeTime), Show("Dust", from: ShakeTime), Show("Shards", from: ShakeTime)),
@@ -86,19 +90,20 @@ static class Blocks
             Text("Hint", "TAP TO OPEN", Styles.White(44)).At(0, 64 - kind.Height / 2).Plays(Loop("Beckon", Pulse(to: 1.12f))))
         .With(new HitBox { Size = new(Units(kind.Width), Units(kind.Height)) });
 
-    static Node Debris(string name, Kind kind, float speed, float size, float gravity, params string[] sprites) => Effects.Emitter(name, new()
-    {
-        Sprites = [.. sprites.Select(sprite => Sprite(Sprites.Feature + sprite))],
-        Area = new(kind.Width * .85f, kind.Height * .85f),
-        Burst = 3 + sprites.Length * kind.Rows * kind.Columns,
-        Rate = 0,
-        Life = new(.5f, .9f),
-        Speed = new(speed / 3, speed),
-        Size = new(size * .6f, size),
-        Spin = new(-speed, speed),
-        Gravity = gravity,
-        FadeIn = 0,
-    });
+    static Node Debris(string name, Kind kind, float speed, float size, float gravity, params string[] sprites) =>
+        Effects.Emitter(name, new()
+        {
+            Sprites = [.. sprites.Select(sprite => Sprite(Sprites.Feature + sprite))],
+            Area = new(kind.Width * .85f, kind.Height * .85f),
+            Burst = 3 + sprites.Length * kind.Rows * kind.Columns,
+            Rate = 0,
+            Life = new(.5f, .9f),
+            Speed = new(speed / 3, speed),
+            Size = new(size * .6f, size),
+            Spin = new(-speed, speed),
+            Gravity = gravity,
+            FadeIn = 0,
+        });
 
     static Node Coin(Kind kind) => Staged($"Slot_111004_S{kind.ChipSymbol}", order: 0,
             Area("Coin",
@@ -120,7 +125,7 @@ static class Blocks
                 OnTop(Image("Frame", Sprites.Feature + "prize-frame", kind.Width, kind.Height)),
                 OnTop(Image("LeftPointer", Sprites.Feature + "pointer").At(-pointerX, 0)),
                 OnTop(Image("RightPointer", Sprites.Feature + "pointer").At(pointerX, 0).Scaled(-1, 1)),
-                OnTop(Effects.Burst("Burst", radius: kind.Width / 2, count: 24).Tinted("#ffe070").Hidden()),
+                OnTop(Effects.Burst("Burst", radius: kind.Width / 2, count: 24).Tinted(Effects.Gold).Hidden()),
                 OnTop(Effects.Glitter("Sparks", kind.Width, kind.Height).Hidden()))
             .With(window.Nodes())
             .Plays(
@@ -158,19 +163,29 @@ static class Blocks
     /// <summary>A scarab above the prize and a lotus below it, where there is room for them.</summary>
     static Node[] Offerings(Kind kind, float room)
     {
-        const float leastRoom = 100;
+        const float size = 100;
+        if (room < size)
+            return [];
         float y = (kind.Opening.Y - room) / 2 - FriezeHeight;
-        Node Offering(string name, int symbol) => Image(name, Symbols.SpriteOf(symbol), leastRoom);
-        return room < leastRoom ? [] : [Offering("Scarab", Symbols.Scarab).At(0, y), Offering("Lotus", Symbols.Lotus).At(0, -y)];
+        return
+        [
+            Image("Scarab", Symbols.SpriteOf(Symbols.Scarab), size).At(0, y),
+            Image("Lotus", Symbols.SpriteOf(Symbols.Lotus), size).At(0, -y),
+        ];
     }
 
     /// <summary>Two falcons look at the prize, where there is room beside it.</summary>
     static Node[] Guardians(Kind kind, float room)
     {
         const float leastRoom = 120, pointerWidth = 36, largest = 152;
+        if (room < leastRoom)
+            return [];
         float size = Math.Min(room - pointerWidth, largest);
         float x = (kind.Opening.X - room - pointerWidth) / 2;
-        Node Falcon(string name) => Image(name, Symbols.SpriteOf(Symbols.Falcon), size);
-        return room < leastRoom ? [] : [Falcon("Left").At(-x, 0).Scaled(-1, 1), Falcon("Right").At(x, 0)];
+        return
+        [
+            Image("Left", Symbols.SpriteOf(Symbols.Falcon), size).At(-x, 0).Scaled(-1, 1),
+            Image("Right", Symbols.SpriteOf(Symbols.Falcon), size).At(x, 0),
+        ];
     }
 }

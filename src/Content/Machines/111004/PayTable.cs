@@ -31,7 +31,8 @@ static class PayTable
         Rule(SpriteOf(Wild), "WILD",
             "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks. A winning pile joins into one queen."),
         Rule(SpriteOf(Pyramid), "CHOOSE ONE",
-            $"Pyramids on reels 1, 3 and 5 let you choose: {odds.At<int>("freeSpins")} free spins, or {respins} respins with {masks} masks."),
+            $"Pyramids on reels 1, 3 and 5 let you choose: {odds.At<int>("freeSpins")} free spins, "
+            + $"or {respins} respins with {masks} masks."),
         Rule(SpriteOf(TallWild), "TALL WILD", "In free spins, a tall queen who shows only in part is nudged until she fills her reel."),
         Rule(Sprites.Feature + "card-free", "FREE SPINS", "Played at the bet that won them. No pyramids or masks land in free spins."),
     ];
@@ -40,7 +41,8 @@ static class PayTable
     [
         Rule(SpriteOf(Symbols.Mask), "RESPINS",
             $"{masks} or more masks start {respins} respins. Masks stay in place; a full board ends the respins."),
-        Rule(Sprites.Feature + "S2003", "BLOCKS", "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
+        Rule(Sprites.Feature + "S2003", "BLOCKS",
+            "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
         Rule(Sprites.Feature + "coin", "COINS",
             $"At the end a single mask pays {Coins(1)} total bets, a column of two {Coins(2)}, a column of three {Coins(3)}."),
         Rule(Sprites.Feature + "prize-grand", "PRIZE REELS",
@@ -55,5 +57,5 @@ static class PayTable
 
     static string Coins(int rows) => Range(Blocks.Kinds.First(kind => kind.Rows == rows && kind.Columns == 1));
 
-    static string Range(Blocks.Kind kind) => $"{kind.Prizes.Where(prize => prize > 0).Min()} to {kind.Prizes.Max()}";
+    static string Range(Blocks.Kind kind) => FromTo([.. kind.Prizes.Where(prize => prize > 0)]);
 }

@@ -53,12 +53,10 @@ static class Reels
         .Plays(Once("Count", Bump("respin_num", to: 1.5f)));
 
     static Node EmptyCells() => Spot("linkLine",
-        from reel in Enumerable.Range(0, Window.Rows.Length)
-        from row in Enumerable.Range(0, Window.Rows[reel])
-        let middle = Window.CellMiddle(reel, row)
-        select Image($"Cell{reel}{row}", $"{Sprites.Panel}cell-{Glyphs[(reel + 2 * row) % Glyphs.Length]}")
-            .At(middle.X, middle.Y)
-            .OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol));
+        Window.EachCell(EmptyCell).Select(cell => cell.OnStage(ReelWindow.CoverOrder + 1, Layers.SlotSymbol)));
+
+    static Node EmptyCell(int reel, int row) =>
+        Image($"Cell{reel}{row}", $"{Sprites.Panel}cell-{Glyphs[(reel + 2 * row) % Glyphs.Length]}");
 
     static Node WinFrame() => Spot("Slot_111004_Frame",
         Gilding(Window.Cell.Y).Twinkling(WinMoves.Time, dimmest: .55f).OnStage(layer: Layers.SlotSymbol));

@@ -35,7 +35,7 @@ static class Symbols
 
     static Node RingingMask() => Make(Mask, WinMove.Gleam, shines: true).With(
         Spot("Slot_111004_BNcoffin",
-            Spot("BNcoffin", Image("Ring", Effects.Ring, 130).Tinted("#ffe070").Hidden().OnStage())
+            Spot("BNcoffin", Image("Ring", Effects.Ring, 130).Tinted(Effects.Gold).Hidden().OnStage())
                 .Plays(Once("Normal"), Once("Appear", Flare("Ring")))));
 
     /// <summary>She is as large as her reel, so she gleams where others swell.</summary>

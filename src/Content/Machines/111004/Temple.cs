@@ -54,7 +54,7 @@ static class Temple
                 Door("Left"),
                 Door("Right").Scaled(-1, 1),
                 Image("Seal", Sprites.Feature + "seal").Hidden().InFront(),
-                Effects.Burst("Sparks", radius: 420, count: 30).Tinted("#ffe070").Hidden().InFront())
+                Effects.Burst("Sparks", radius: 420, count: 30).Tinted(Effects.Gold).Hidden().InFront())
             .Plays(Once("Open",
                 slide.Door("Left", -away),
                 slide.Door("Right", away),

@@ -9,9 +9,10 @@ namespace Parlune.Content.Machines.EmberRoost;
 static class Brood
 {
     const string Bird = "Perched/Bird";
+    const float ShoulderX = 34, ShoulderY = 100, NeckY = 158;
     const float IdleTime = 4.2f, CheerTime = 1.5f;
 
-    // Seconds into the flight over the reels, which another picture of the phoenix makes.
+    // Seconds into its absence, while a second phoenix flies over the reels.
     const float Gone = .3f, Returning = 3.1f, Landed = 4;
 
     static readonly Box Pillar = new(1166, 232, 220, 540);
@@ -25,7 +26,7 @@ static class Brood
             Put(Image("Pillar", Sprites.Panel + "perch"), Pillar),
             Put(Area("Perched", Perched()), Claws).Scaled(.62f),
             Put(Image("Egg", Sprites.Panel + "nest-egg"), Egg).Swaying(degrees: 6, time: 1.1f),
-            .. Hatchlings.Select((box, i) => Put(Area($"Hatchling{i}", Image("Art", Symbols.SpriteOf(Symbols.Hatchling), box.Width)), box)),
+            .. Hatchlings.Select(Hatchling),
             Put(Image("Nest", Sprites.Panel + "nest"), Nest),
         ])
         .Plays(
@@ -42,22 +43,28 @@ static class Brood
                 Hops(CheerTime, count: 4)),
             Then("Away", next: "Idle",
                 Wings(Landed, beats: 12, degrees: 34),
-                Way(Channel.X, 420),
-                Way(Channel.Y, 160),
+                Way(Channel.X, far: 420),
+                Way(Channel.Y, far: 160),
                 Move(Bird, Channel.Alpha, new Key(0, 1), new Key(Gone, 0), new Key(Returning, 0), new Key(Returning + Gone, 1)),
                 Hops(Landed, count: 9)));
 
     static Node Put(Node node, Box box) => node.Place(box, within: Reels.Panel);
 
+    static Node Hatchling(Box box, int index) =>
+        Put(Area($"Hatchling{index}", Image("Art", Symbols.SpriteOf(Symbols.Hatchling), box.Width)), box);
+
+    static Node Shoulder(string name) => Area(name, Phoenix.Part("Wing", "wing").Scaled(.6f).Turned(20));
+
     /// <summary>Its origin is between its claws.</summary>
     static Node Perched() => Area("Bird",
         Phoenix.Part("Tail", "tail").At(20, 60).Scaled(.7f).Turned(-52),
-        Area("Left", Phoenix.Part("Wing", "wing").Scaled(.6f).Turned(20)).At(-34, 100).Scaled(-1, 1),
-        Area("Right", Phoenix.Part("Wing", "wing").Scaled(.6f).Turned(20)).At(34, 100),
+        Shoulder("Left").At(-ShoulderX, ShoulderY).Scaled(-1, 1),
+        Shoulder("Right").At(ShoulderX, ShoulderY),
         Phoenix.Part("Body", "perched"),
         Area("Head",
             Phoenix.Part("Plumage", "head"),
-            Phoenix.Part("Lid", "lid").Hidden()).At(0, 158).Scaled(.92f));
+            Phoenix.Part("Lid", "lid").Hidden())
+            .At(0, NeckY).Scaled(.92f));
 
     static Track[] Wings(float time, int beats, float degrees) =>
     [

@@ -15,6 +15,7 @@ static class Counters
     const float InUseX = 460, AwayX = 330;
     const float NumberY = -29;
     const int Eggs = 10;
+    const float EggPitchX = 54, EggPitchY = 48, LowestEggs = 124;
 
     static readonly Box Plates = new(242, 54, 896, 80);
     static readonly Box Counter = Box.Around(120, 220, 160, 144);
@@ -58,7 +59,7 @@ static class Counters
     /// <summary>They fill from below, two in a row.</summary>
     static Node Egg(int index) => Area($"Item{index}",
         Image("Slot_111006_Super_Bonus_Counter_Item", Sprites.Panel + "meter-egg").Plays(Once("Appear", Grow(time: .4f))))
-        .Place(Meter.Resized(50, 50).Moved(right: -27 + 54 * (index % 2), down: 124 - 48 * (index / 2)), InUse);
+        .Place(Meter.Resized(50, 50).Moved(right: (index % 2 - .5f) * EggPitchX, down: LowestEggs - index / 2 * EggPitchY), InUse);
 
     static Node[] Plate(string name, int level)
     {

@@ -17,9 +17,12 @@ static class Dialogs
     [
         Make("Slot_111006_FreeSpinBeginDialog", Style("free"), "",
             Word("free", WordBox),
-            View("Super", Head("super"), Word("super", WordBox)).Hidden(),
+            View("Super",
+                Head("super"),
+                Word("super", WordBox))
+                .Hidden(),
             View("Node5", Won("Freegames_number")),
-            Text("Spins", "FREE SPINS", Styles.Lilac(26)).Place(Line(y: 552, height: 36)),
+            SmallLine("Spins", "FREE SPINS", y: 552),
             View("Node6", Start())),
         Make("Slot_111006_FreeSpinEndDialog", Style("free"), "",
             Word("free", WordBox),

@@ -48,7 +48,8 @@ static class PayTable
     static Card[] FreeSpins() =>
     [
         Rule(Symbols.SpriteOf(Symbols.Scatter), "FREE SPINS",
-            $"{odds.NumberAt("freeSpins/scatters")} or more scatters anywhere win 10 free spins at the same bet. No scatters land in them."),
+            $"{odds.NumberAt("freeSpins/scatters")} or more scatters anywhere win 10 free spins at the same bet. "
+            + "No scatters land in them."),
         Rule(Sprites.Panel + "cell-frame-1", "FRAMES OF THEIR OWN",
             $"Free spins begin with {odds.NumberAt("freeSpins/frames")} frames, and all spin in the last one. "
             + "The frames of your bet wait for you."),

@@ -49,7 +49,7 @@ static class Reels
     {
         const float step = .08f;
         var reels = Enumerable.Range(0, Window.Rows.Length);
-        Node Reel(int reel) => Light($"Reel{reel}", Window.Cell.X, Window.Height).At(Window.ReelMiddle(reel).X, Window.ReelMiddle(reel).Y);
+        Node Reel(int reel) => Light($"Reel{reel}", Window.Cell.X, Window.Height).At(Window.ReelMiddle(reel));
         Track[] Flash(int reel) =>
             Move($"Reel{reel}", Channel.Alpha, new Key(reel * step, 0), new Key(reel * step + .12f, 1), new Key(reel * step + .45f, 0));
 

@@ -8,7 +8,7 @@ namespace Parlune.Content.Machines.EmberRoost;
 /// <summary>The volcano behind the machine, with a look for paid spins, free spins and respins.</summary>
 static class Roost
 {
-    const float ChangeTime = .6f;
+    const float ChangeTime = Scenery.ChangeTime;
 
     static readonly Box LeftAir = new(10, 420, 200, 160);
     static readonly Box RightAir = new(1170, 520, 200, 140);

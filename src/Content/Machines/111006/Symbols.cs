@@ -33,7 +33,7 @@ static class Symbols
 
     static Node Make(int id, WinMove move, bool shines = false) => Symbol($"Slot_111006_S{id}", SpriteOf(id), move, shines);
 
-    /// <summary>A link ruby shows its sum, or is covered by the ruby of a jackpot. Each of these has a resting and a landing state.</summary>
+    /// <summary>A link ruby shows its sum, or is covered by the ruby of a jackpot. Each look has a resting and a landing state.</summary>
     static Node Valued(Node ruby)
     {
         string[] jackpots = Counters.JackpotNames[..^1];

@@ -24,13 +24,13 @@ static class Wheels
         Collected(),
         WinSparks(),
         Effects.Flying("Slot_111006_RubyFly", Sprites.Feature + "gem", size: 64, Ember).DrawnAt(Orders.CutScene, Layers.UI),
-        Effects.Flying("Slot_111006_EggFly", Sprites.Panel + "meter-egg", size: 60, "#ffe070", spins: false),
+        Effects.Flying("Slot_111006_EggFly", Sprites.Panel + "meter-egg", size: 60, Effects.Gold, spins: false),
     ];
 
     static Node Wheel() => Spot("Slot_111006_Wheel_1",
         Image("Face", Sprites.Panel + "cell").OnStage(FaceOrder, Layers.SlotSymbol),
         Image("LinkKuang", Sprites.Panel + "cell-border").OnStage(FaceOrder + 1, Layers.SlotSymbol),
-        Shade("MaskHide", "#ff0c0210").Pinned(.5f, .5f).Sized(Window.Width, Window.Height).OnStage(HideOrder, Layers.SlotSymbol))
+        Effects.Patch("MaskHide", "#ff0c0210", Window.Width, Window.Height).OnStage(HideOrder, Layers.SlotSymbol))
         .With(Window.Nodes());
 
     static Node BurningFrame() => Spot("Slot_111006_Feature_Frame",
@@ -40,7 +40,7 @@ static class Wheels
         .Plays(Loop("Loop", Frames("Igniting/Fire", seconds: .1f, Enumerable.Range(1, 3).Select(i => $"{Sprites.Panel}cell-frame-{i}"))));
 
     static Node Collected() => Spot("Slot_111006_LinkSymbol_End",
-        Image("Ring", Effects.Ring, 170).Tinted("#ffe070").Hidden().OnStage(0, Layers.LocalFx),
+        Image("Ring", Effects.Ring, 170).Tinted(Effects.Gold).Hidden().OnStage(0, Layers.LocalFx),
         Effects.Burst("Burst", radius: 130).Tinted(Ember).OnStage(0, Layers.LocalFx))
         .Plays(Once("Win", Flare("Ring")));
 

@@ -34,7 +34,7 @@ static class Dialogs
         [
             Rocking("slipper"),
             .. Sum(box: Line(y: 400, height: 84, width: 540)),
-            Text("Plus", "PLUS YOUR JACKPOT", Styles.Lilac(26)).Place(Line(y: 464, height: 36)),
+            SmallLine("Plus", "PLUS YOUR JACKPOT", y: 464),
             .. Sum("WinNumTxt2", Line(y: 524, height: 76, width: 540)),
             View("Next_bk", Collect()),
         ]),

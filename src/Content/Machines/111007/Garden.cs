@@ -48,7 +48,7 @@ static class Garden
 
     static Node Transition() => Spot("Slot_111007_Transition_Prefab",
             Area("Stage",
-                    Shade("Night", "#f0140a3c").Pinned(.5f, .5f).Sized(2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
+                    Effects.Patch("Night", "#f0140a3c", 2 * Box.Landscape.Width, 2 * Box.Landscape.Height),
                     Image("Light", "glow", width: 640).At(0, ClockY),
                     Image("Clock", Sprites.Feature + "big-clock").At(0, ClockY),
                     Image("Wand", Sprites.Feature + "wand").At(-260, ClockY).Swaying(degrees: 25, time: .4f),

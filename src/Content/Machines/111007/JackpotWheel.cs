@@ -37,7 +37,7 @@ static class JackpotWheel
         static (float X, float Y) Place(int level) => (level % 2 == 0 ? SideX : -SideX, level < 2 ? -PlateY : PlateY);
         Node Light(string name, int level) => Area($"{name}Light",
                 Image("Glow", "glow", 420, 220),
-                Effects.Burst("Burst", radius: 220, count: 24).Tinted("#ffe070"))
+                Effects.Burst("Burst", radius: 220, count: 24).Tinted(Effects.Gold))
             .At(Place(level).X, Place(level).Y)
             .Hidden();
         AnimatorState Won(string name) => Loop(name, Show($"{name}Light"), Blink(name), Blink($"Num_{name}"), Blink($"{name}Word"));

@@ -28,7 +28,7 @@ static class Map
     [
         Make(),
         Highlight("Slot_111007_Feature_HeartFX", size: 130, "#ff90c0"),
-        Highlight("Slot_111007_Feature_HomeFX", size: 220, "#ffe070"),
+        Highlight("Slot_111007_Feature_HomeFX", size: 220, Effects.Gold),
         Area("Slot_111007_Feature_Num", Text("Money_Num", "", Styles.Gold(64)).At(0, 70))
             .Plays(Once("Rise", Grow("Money_Num"), Move("Money_Num", Channel.Y, new Key(0, 0), new Key(1.5f, 30, KeyCurve.Out))))
             .DrawnAt(Order + 2, Layers.LocalUI),

@@ -24,13 +24,13 @@ static class PickBoard
     [
         Make(),
         Item(),
-        Map.Highlight("Slot_111007_PickItemFX", size: 140, "#ffe070", EffectOrder),
+        Map.Highlight("Slot_111007_PickItemFX", size: 140, Effects.Gold, EffectOrder),
         Map.Highlight("Slot_111007_Pick_MultipleFX", size: 170, "#ff90d8", EffectOrder),
         Effect("Slot_111007_Pick_WinRowFX", Effects.Glitter("Sparks", BoardWidth, RowStep, rate: 40)),
         Effect("Slot_111007_Pick_ResultFX", Effects.Glitter("Sparks", 300, 120, rate: 20)),
         Effect("Slot_111007_Pick_CelebrateFX",
             Effects.CoinFountain("Coins", height: 320, handful: 18, rate: 9).At(MoneyX, 40),
-            Scenery.Firework("Gold", "#ffe070", radius: 180, pause: .1f).At(-120, 160),
+            Scenery.Firework("Gold", Effects.Gold, radius: 180, pause: .1f).At(-120, 160),
             Scenery.Firework("Pink", "#ff80d0", radius: 160, pause: .4f).At(420, 120)),
     ];
 

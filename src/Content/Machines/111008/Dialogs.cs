@@ -9,9 +9,8 @@ static class Dialogs
 {
     const float RobotSize = 116, RobotPitch = 140;
 
-    static readonly Box Caption = Line(388, 36);
-    static readonly Box Robots = Line(458, RobotSize);
-    static readonly Box Prize = Line(464, 100, width: 540);
+    static readonly Box Robots = Line(y: 458, height: RobotSize);
+    static readonly Box Prize = Line(y: 464, height: 100, width: 540);
 
     public static IEnumerable<Node> All =>
     [
@@ -30,28 +29,24 @@ static class Dialogs
 
     static Node Crest(string head) => Emblem($"{Sprites.Feature}emblem-{head}");
 
-    static Node[] Paid(string number) => [Text("Caption", "YOU HAVE WON", Styles.Lilac(26)).Place(Caption), .. Sum(number, Prize)];
+    static Node[] Paid(string number) => [SmallLine("Caption", "YOU HAVE WON", y: 388), .. Sum(number, Prize)];
 
-    static Node LockedWilds() => Text("Wilds", "WITH LOCKED WILDS", Styles.Lilac(26)).Place(Line(550, 36));
+    static Node LockedWilds() => SmallLine("Wilds", "WITH LOCKED WILDS", y: 550);
 
     static Node Award(string name, string head, string note) =>
         Make(name, Flat(head), "", [Crest(head), .. Paid("numTxt"), Note(note), Collect("collectBtn")]);
 
     static Node RespinsBegin() => Make("Slot_111008_LinkBeginDialog", Flat("link"), "",
         Crest("link"),
-        Text("Count", $"YOU HAVE WON {PayTable.Odds.At<int>("robots/respins")} RESPINS", Styles.Gold(38)).Place(Line(374, 50)),
+        Text("Count", $"YOU HAVE WON {PayTable.Odds.At<int>("robots/respins")} RESPINS", Styles.Gold(38)).Place(Line(y: 374, height: 50)),
         Area("Robots", Respins.Kinds.Select(Robot)).Place(Robots),
-        Text("Promise", "EVERY ROBOT SPINS ITS OWN SLOT", Styles.White(28)).Place(Line(542, 38)),
+        Text("Promise", "EVERY ROBOT SPINS ITS OWN SLOT", Styles.White(28)).Place(Line(y: 542, height: 38)),
         Start("startBtn"));
 
     static Node Robot(string kind, int index) => Image(kind, Symbols.SpriteOf(Symbols.FirstRobot + index), RobotSize)
         .At((index - 1) * RobotPitch, 0)
         .Swaying(degrees: 7, time: 1 + index * .15f);
 
-    static Node NothingWon()
-    {
-        var dialog = Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "THE FREE SPINS PAID NOTHING");
-        dialog.Find("Title")!.Hidden();
-        return dialog;
-    }
+    static Node NothingWon() =>
+        Loss("Slot_111008_FreeSpinNextDialog", Flat("free"), Crest("free"), "THE FREE SPINS PAID NOTHING").Without("Title");
 }

@@ -49,7 +49,10 @@ static class Hall
         Area("Toys", Toys.Select(Toy)).Place(ToyWay),
         Flywheel("brass", light, degrees: -360).Place(UpperFlywheel),
         Flywheel("teal", light, degrees: 360).Place(LowerFlywheel).Turned(HalfTooth),
-        Area("Firebox", Shade("Embers", "#701410"), Fire()).Place(Firebox),
+        Area("Firebox",
+            Shade("Embers", "#701410"),
+            Fire())
+            .Place(Firebox),
         Part("Boiler", "boiler").Tinted(light).Place(Boiler),
         Area("Gauge", Needle()).Place(Gauge),
         Scenery.Drift("Steam", Sprites.Panel + "steam", Whistle, angle: 90, speed: 40, rate: .8f));
@@ -71,7 +74,9 @@ static class Hall
         float way = ToyWay.Width;
         float ahead = (float)place / Toys.Length;
         float wraps = RailTime * (1 - ahead);
-        var hanger = Area("Hanger", Part("Hook", "hook"), Image("Toy", Symbols.SpriteOf(symbol), ToySize).At(0, -ToyDrop));
+        var hanger = Area("Hanger",
+            Part("Hook", "hook"),
+            Image("Toy", Symbols.SpriteOf(symbol), ToySize).At(0, -ToyDrop));
         return Area($"Toy{place}", hanger.Swaying(degrees: 4, time: 2 + ahead))
             .At(-way / 2, 0)
             .Plays(Loop("Travel", Move("", Channel.X,
@@ -94,7 +99,11 @@ static class Hall
         return Spot("Slot_111008_Shutter",
             Door("Left"),
             Door("Right").Scaled(-1, 1),
-            Area("Slam", Steam(), Scrap("Scrap", radius: 520, count: 22)).InFront().Hidden())
+            Area("Slam",
+                Steam(),
+                Scrap("Scrap", radius: 520, count: 22))
+                .InFront()
+                .Hidden())
             .Plays(Once("Default", Slide("Left", side: -1), Slide("Right", side: 1), Show("Slam", from: Shut)));
     }
 

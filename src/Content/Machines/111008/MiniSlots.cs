@@ -44,8 +44,8 @@ static class MiniSlots
         Spotlight().OnStage(Orders.BehindCabinet).Hidden(),
         Window.Look("Drums", Sprites.Panel + "mini-reel"),
         OverDrums(Image("Cabinet", $"{Sprites.Panel}cabinet-{kind}")),
-        OverDrums(Shade("Collected", "#a0102c58").Pinned(.5f, .5f).Sized(Window.Width, OpeningHeight)).Hidden(),
-        OverDrums(Effects.Burst("Burst", radius: 150, count: 10).Tinted(Respins.Gold).Scaled(.6f).At(0, WinY)).Hidden(),
+        OverDrums(Effects.Patch("Collected", "#a0102c58", Window.Width, OpeningHeight)).Hidden(),
+        OverDrums(Effects.Burst("Burst", radius: 150, count: 10).Tinted(Effects.Gold).Scaled(.6f).At(0, WinY)).Hidden(),
         OverDrums(Text("GameObject_Text", "", Styles.Gold(25), width: 126).At(0, WinY)),
         OverDrums(Effects.CoinFountain("Coins", height: 200, handful: 6, rate: 5).Scaled(.6f).At(0, SignY)).Hidden(),
         OverDrums(JackpotSign(kind).At(0, SignY)).Hidden())
@@ -92,7 +92,9 @@ static class MiniSlots
         ]).Place(BoardBox).Plays(Once("Appear", Move("", Channel.ScaleY, new Key(0, 0), new Key(.3f, 1, KeyCurve.Back))));
     }
 
-    static Node Pay(Node line, string pay) => Area("Pay", line.At(0, LineY), Text("Times", pay, Styles.White(20), PayPitch).At(0, PayY));
+    static Node Pay(Node line, string pay) => Area("Pay",
+        line.At(0, LineY),
+        Text("Times", pay, Styles.White(20), PayPitch).At(0, PayY));
 
     static Node Three(int id) => Area("Three",
         Enumerable.Range(-1, 3).Select(place => Image("Symbol", Symbols.SpriteOf(id), BoardSymbolSize).At(place * BoardSymbolPitch, 0)));

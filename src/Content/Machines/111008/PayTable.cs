@@ -9,33 +9,26 @@ static class PayTable
 {
     const int Id = 111008;
 
-    /// <summary>The odds count pays in fiftieths of the total bet.</summary>
-    const float TotalBet = 50;
-
     public static readonly JsonNode Odds = MachineFiles.Odds(Id);
 
     public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-normal", Sprites.Board));
 
     static Node[] Templates(PayTables table) => table.Templates(
-        table.SymbolPays(Symbols.SpriteOf, TotalBet),
+        table.SymbolPays(Symbols.SpriteOf),
         table.Rules("WILDS AND FREE SPINS", FreeSpinRules()),
         table.Rules("ROBOT RESPINS", RobotRules()),
         table.Rules("MINI SLOT PAYS", MiniSlotRules()) with { Note = $"Any other line pays x{MiniSlots.MixedPay}: every mini slot wins." },
         table.Paylines());
 
-    static Card[] FreeSpinRules()
-    {
-        double[] wilds = [.. Odds["lockedWilds"]!.AsArray().Select(count => count!.At<double>("value"))];
-        return
-        [
-            Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol but bulbs and robots."),
-            Rule(Symbols.SpriteOf(Symbols.Bulb), "FREE SPINS",
-                $"3, 4 or 5 bulbs anywhere win {OneOf(Odds.At<double[]>("freeSpins"))} free spins, at the bet that won them."),
-            Rule(Symbols.SpriteOf(Symbols.Wild), "LOCKED WILDS",
-                $"{OneOf(wilds)} wilds lock on reels 2 to 5 until the free spins end."),
-            Rule(Symbols.SpriteOf(Symbols.FirstRobot), "ROBOTS IN FREE SPINS", "Robots can start their respins here too. No bulbs land."),
-        ];
-    }
+    static Card[] FreeSpinRules() =>
+    [
+        Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Lands on reels 2 to 5, and stands for every symbol but bulbs and robots."),
+        Rule(Symbols.SpriteOf(Symbols.Bulb), "FREE SPINS",
+            $"3, 4 or 5 bulbs anywhere win {OneOf(Odds.At<double[]>("freeSpins"))} free spins, at the bet that won them."),
+        Rule(Symbols.SpriteOf(Symbols.Wild), "LOCKED WILDS",
+            $"{OneOf(Odds.ValuesAt("lockedWilds"))} wilds lock on reels 2 to 5 until the free spins end."),
+        Rule(Symbols.SpriteOf(Symbols.FirstRobot), "ROBOTS IN FREE SPINS", "Robots can start their respins here too. No bulbs land."),
+    ];
 
     static Card[] RobotRules()
     {

@@ -44,7 +44,7 @@ static class Reels
     static Node LockedWild() => Staged("Slot_111008_SCwild", order: 0,
         Image("Plate", Sprites.Panel + "locked-wild"),
         Image("Art", Symbols.SpriteOf(Symbols.Wild), width: 140),
-        Image("Ring", Effects.Ring, Window.Cell.X).Tinted(Respins.Gold).Hidden(),
+        Image("Ring", Effects.Ring, Window.Cell.X).Tinted(Effects.Gold).Hidden(),
         Hall.Scrap("Scrap", radius: 190, count: 8).Hidden())
         .Plays(
             Loop("LockWild_Normal", Pulse("Art")),

@@ -13,7 +13,6 @@ static class Respins
     const float RobotSize = 140;
     const string Electric = "#70e8ff";
 
-    public const string Gold = "#ffe070";
 
     /// <summary>The robots' kinds as their sprites are named.</summary>
     public static readonly string[] Kinds = ["2x", "3x", "5x"];
@@ -24,7 +23,7 @@ static class Respins
     [
         .. Kinds.Select(LockedRobot),
         Effects.Flying("Slot_111008_BoltFly", Sprites.Feature + "bolt", size: 70, Electric, spins: false),
-        Effects.Flying("Slot_111008_WinFly", "coin", size: 70, Gold).DrawnAt(Orders.CutScene, Layers.UI),
+        Effects.Flying("Slot_111008_WinFly", "coin", size: 70, Effects.Gold).DrawnAt(Orders.CutScene, Layers.UI),
     ];
 
     public static Node Counter() => Area("Slot_111008_RespinCount",
@@ -47,7 +46,7 @@ static class Respins
         Node Socket(int row) => Area($"Socket{row}",
             Image("Plate", Sprites.Panel + "socket"),
             Image("Fan", Sprites.Panel + "fan"))
-            .At(window.CellMiddle(reel, row).X, window.CellMiddle(reel, row).Y)
+            .At(window.CellMiddle(reel, row))
             .OnStage(ReelWindow.CoverOrder, Layers.SlotSymbol);
         string[] fans = [.. Enumerable.Range(0, rows).Select(row => $"Socket{row}/Fan")];
         return Spot($"Sockets{reel}", Enumerable.Range(0, rows).Select(Socket)).Plays(
@@ -60,7 +59,7 @@ static class Respins
     static Node LockedRobot(string kind, int index) => Staged($"Slot_111008_BNminislot{kind}", order: 0,
         Image("Plate", $"{Sprites.Panel}locked-{kind}"),
         Image("Art", Symbols.SpriteOf(Symbols.FirstRobot + index), RobotSize),
-        Image("Ring", Effects.Ring, RobotSize).Tinted(Gold).Hidden(),
+        Image("Ring", Effects.Ring, RobotSize).Tinted(Effects.Gold).Hidden(),
         Hall.Scrap("Scrap", radius: 150, count: 4).Hidden(),
         Effects.Glitter("Sparks", RobotSize, RobotSize, rate: 3).Hidden())
         .Plays(

@@ -5,7 +5,7 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Coinscale;
 
-/// <summary>The red and the blue dragon: behind the reels, beside the upper panel, and in flight through the clouds of the cut scene.</summary>
+/// <summary>The red and the blue dragon: behind the reels, beside the upper panel, and flying through the cut scene.</summary>
 static class Dragons
 {
     public const float RoarTime = 4;

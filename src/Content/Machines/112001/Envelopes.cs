@@ -38,7 +38,7 @@ static class Envelopes
             Part("1_1", "Slot_112001_bouns_respin_1an", y: 55),
             Part("freespin", "Slot_112001_bonus_respin_freespins", y: -15),
             Part("freespin2", "Slot_112001_bonus_respin_freespins_an", y: -15)),
-        Effects.Burst("Burst", radius: 220, count: 24).Tinted("#ffe98a").Hidden())
+        Effects.Burst("Burst", radius: 220, count: 24).Tinted(Effects.PaleGold).Hidden())
         .Plays(
             Loop("Waiting", Swing("Node", 3, sway)),
             Once("Selected", TurnOver(at: 0, "Opened", "1", "freespin"), Grow(from: .85f), Show("Burst", from: TurnTime / 2)),

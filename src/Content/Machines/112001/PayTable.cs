@@ -16,8 +16,7 @@ static class PayTable
 
     public static string DoublePowerBet => odds.NumberAt("doublePowerBet");
 
-    public static IEnumerable<Node> All =>
-        Templates(new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-purple", Paint.Red));
+    public static IEnumerable<Node> All => Templates(new PayTables(Id, Sprites.Panel + "background-free", Sprites.Panel + "board-purple"));
 
     static Node[] Templates(PayTables table) => table.Templates(
         table.SymbolPays(Symbols.SpriteOf),

@@ -65,7 +65,7 @@ static class Reels
             Image("Image", Sprites.Panel + "power-on").Hidden().Shining(pause: 3),
             Image("Image2", Sprites.Panel + "power-off"),
             Image("Padlock", Sprites.Panel + "lock").At(-Sign.Width / 2, 0),
-            Effects.Burst("Sparks", radius: 170, count: 20).Tinted("#ffe98a").Hidden()))
+            Effects.Burst("Sparks", radius: 170, count: 20).Tinted(Effects.PaleGold).Hidden()))
         .Plays(
             Once("Lock", Through("UI/Padlock", Channel.Rotation, .5f, 0, 18, -14, 8, 0)),
             Once("Open", Show("UI/Image"), Hide("UI/Image2"), Hide("UI/Padlock"), Bump("UI"), Show("UI/Sparks", until: Effects.BurstTime)));

@@ -60,7 +60,7 @@ static class Respins
             .With(Symbols.Badge().OnStage(2, Layers.LocalFx));
 
     static Node Locked() => Area("Locked",
-        Shade("Shade", "#c8100818").Pinned(.5f, .5f).Sized(Window.Width, Window.Height),
+        Effects.Patch("Shade", "#c8100818", Window.Width, Window.Height),
         Image("Padlock", Sprites.Panel + "lock", width: 76).At(0, 125),
         Image("Sign", Sprites.Panel + "power-off").Scaled(1.5f).At(0, 15),
         Text("Hint", $"OPENS AT A TOTAL BET OF {PayTable.DoublePowerBet}", Styles.White(36), width: 640).At(0, -100));
@@ -88,7 +88,7 @@ static class Respins
             Image("Art", Sprites.Symbols + "coin-held"),
             Symbols.Badge(),
             Image("Ring", Sprites.Feature + "ring").Hidden(),
-            Effects.Burst("Burst", radius: 120, count: 10).Tinted("#ffe98a").Hidden())
+            Effects.Burst("Burst", radius: 120, count: 10).Tinted(Effects.PaleGold).Hidden())
             .Plays(
                 Once("Normal"),
                 Once("Appear", Strike(1.35f)),
@@ -101,7 +101,7 @@ static class Respins
         Area("Bolt",
             Image("Beam", Sprites.Feature + "beam").At(0, BeamLength / 2),
             Image("Ring", Sprites.Feature + "ring").At(0, -BeamLength / 2).Hidden(),
-            Effects.Burst("Burst", radius: 200, count: 8).Tinted("#ffe98a").At(0, -BeamLength / 2).Hidden())
+            Effects.Burst("Burst", radius: 200, count: 8).Tinted(Effects.PaleGold).At(0, -BeamLength / 2).Hidden())
         .InFront())
         .Plays(Once("Strike",
             Move("Bolt/Beam", Channel.ScaleY, new Key(0, 0), new Key(BeamTime / 4, 1)),
@@ -113,7 +113,7 @@ static class Respins
 
     static Node AllWinsDoubled() => Spot("Slot_112001_AllwinsX2",
         Area("Show",
-            Shade("Shade", "#a0100818").Pinned(.5f, .5f).Sized(Window.Width, Window.Height),
+            Effects.Patch("Shade", "#a0100818", Window.Width, Window.Height),
             Image("Medal", Sprites.Feature + "Slot_112001_jackpot_grandbg").At(0, -50),
             Image("Words", Sprites.Feature + "word-all-wins").Scaled(1.25f).At(0, 140),
             Image("Two", Sprites.Feature + "times-two").Scaled(1.25f).At(0, -50),

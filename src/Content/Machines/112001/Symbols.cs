@@ -22,7 +22,9 @@ static class Symbols
         Make(Vase, WinMove.Swing),
         Make(Wild, WinMove.Shake, shines: true),
         Make(Scatter, WinMove.Gleam, shines: true).AlsoPlays(Loop("Loop", Pulse("Art", 1.06f))),
-        Make(Coin, WinMove.Gleam, shines: true).With(Badge().OnStage()).AlsoPlays(Loop("Loop", Through("Art", Channel.Shine, 2, 0, 1, 1, 1))),
+        Make(Coin, WinMove.Gleam, shines: true)
+            .With(Badge().OnStage())
+            .AlsoPlays(Loop("Loop", Through("Art", Channel.Shine, time: 2, 0, 1, 1, 1))),
     ];
 
     public static string SpriteOf(int id) => $"{Sprites.Symbols}S{id}";

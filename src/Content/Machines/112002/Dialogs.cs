@@ -32,5 +32,5 @@ static class Dialogs
     static Node Jackpot(string name) =>
         View($"Slot_112002_BonusJackpot_{name}", [Word(name.ToLowerInvariant(), Headline), .. Sum("NumText", LowSum)]).Hidden();
 
-    static Node Word(string word, Box line) => Image("Word", $"{Sprites.Feature}word-{word}").At(line.Middle().X, line.Middle().Y);
+    static Node Word(string word, Box line) => Image("Word", $"{Sprites.Feature}word-{word}").At(line.Middle());
 }

@@ -36,6 +36,6 @@ static class Jackpots
         .Crossing(right: SheenWay, down: 0, time: .8f, pause: 3 + level * .7f);
 
     static Node UnlockSparks(string name, int level) => Area(name,
-        Effects.Burst($"Slot_112002_TitleUnlockParticle_{name}", radius: 150, count: 24).Tinted("#ffe98a").Hidden())
+        Effects.Burst($"Slot_112002_TitleUnlockParticle_{name}", radius: 150, count: 24).Tinted(Effects.PaleGold).Hidden())
         .Place(Plates[level], portrait: true);
 }

@@ -43,7 +43,7 @@ static class RespinReels
 
     static Node Bed(int reel, int row) =>
         Image($"Bed{reel}_{row}", Sprites.Panel + (reel == 0 ? "cell" : $"cell-{Jackpots.Names[reel - 1].ToLowerInvariant()}"))
-            .At(Window.CellMiddle(reel, row).X, Window.CellMiddle(reel, row).Y);
+            .At(Window.CellMiddle(reel, row));
 
     static Node Title(string name, int level) => Area($"{name}Point",
         Area($"Slot_BonusTitle_{name}",
@@ -69,14 +69,14 @@ static class RespinReels
                 Effects.Burst("Burst", radius: size.Y / 2, count: 24))
                 .Hidden()
                 .Plays(Once("Appear", Through("Light", Channel.Alpha, 1.2f, 0, 1, .3f, 1, .3f, 1))))
-            .At(middle.X, middle.Y)
+            .At(middle)
             .OnStage(LightOrder, Layers.CellSymbol);
     }
 
     /// <summary>Runs over the reels from left to right when the respins are back at three.</summary>
     static Node RefillGlow()
     {
-        Node Light(int reel) => Reels.Light($"Reel{reel}", Window.ReelSize(reel)).At(Window.ReelMiddle(reel).X, Window.ReelMiddle(reel).Y);
+        Node Light(int reel) => Reels.Light($"Reel{reel}", Window.ReelSize(reel)).At(Window.ReelMiddle(reel));
         Track[] Flash(int reel) =>
             Move($"Reel{reel}", Channel.Alpha, new Key(reel * .1f, 0), new Key(reel * .1f + .15f, 1), new Key(reel * .1f + .55f, 0));
         var reels = Enumerable.Range(0, Window.Rows.Length);

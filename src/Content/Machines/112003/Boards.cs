@@ -13,7 +13,8 @@ static class Boards
     const float SignY = 70, FloorY = -166;
     const float ChildX = 298, ChildScale = .92f;
     const float TagX = 254, TagY = 142;
-    const float FieldHeight = 70, SumWidth = 350;
+    const float FieldHeight = 70, SumWidth = 350, SumY = 6;
+    const float LanternY = -26, HeldX = 104, HeldY = -120;
 
     public static Node FreeSpins() => Staged("FreeTitle", Orders.Board,
             Area("Slot_112003_title3",
@@ -21,8 +22,8 @@ static class Boards
                     Pot.Small().At(0, FloorY + 12),
                     Area("CCNode",
                         Sign("WinCaption", "FORTUNE WIN"),
-                        Field("Title", SumWidth).At(0, 6),
-                        Text("_lbWinChips", "", Styles.Gold(44), width: SumWidth - 44).At(0, 6),
+                        Field("Title", SumWidth).At(0, SumY),
+                        Sum("_lbWinChips").At(0, SumY),
                         Tag("Gold", Symbols.GoldTeaser, "EACH PAYS", -TagX),
                         OnTag("_lbGoldWin", "", Styles.Gold(34), -TagX),
                         Tag("More", Symbols.GoldTeaser, $"{PayTable.IngotsForMore} OR MORE", TagX),
@@ -36,24 +37,7 @@ static class Boards
     public static Node Respins() => Staged("LinkTitle", Orders.Board,
             Area("Slot_112003_title2",
                     Pavilion("respins"),
-                    Area("CCNode",
-                        Tag("Gold", Symbols.GoldTeaser, "GOLD PAYS", -TagX),
-                        OnTag("GoldWin", "", Styles.Gold(34), -TagX),
-                        Tag("Jade", Symbols.JadeTeaser, "JADE PAYS", TagX),
-                        OnTag("JadeWin", "", Styles.Green(34), TagX),
-                        Area("Counters",
-                            Image("Lantern", Sprites.Panel + "counter").At(0, -26),
-                            Caption("HeldCaption", "SYMBOLS HELD", size: 24).At(-28, -120),
-                            Field("HeldField", width: 84).Scaled(.8f).At(104, -120)),
-                        Text("Spins", "", Styles.White(76), width: 120).At(0, -26),
-                        Sign("SpinsBg", "RESPINS LEFT"),
-                        Sign("SpinBg", "RESPIN LEFT").Hidden(),
-                        Text("Win", "", Styles.White(30), width: 48).At(104, -120),
-                        Sign("WinCaption", "RESPIN WIN").Hidden(),
-                        Area("Win11",
-                            Image("Heap", Sprites.Panel + "heap-4").At(0, FloorY + 6),
-                            Field("Field", SumWidth),
-                            Text("WinSj", "", Styles.Gold(44), width: SumWidth - 44)).At(0, 6).Hidden()))
+                    RespinFigures())
                 .OnPanel(Box.Portrait.MiddleX, Y)
                 .Plays(
                     Once("Normal"),
@@ -77,6 +61,29 @@ static class Boards
                 Once("in", Grow("CCNode", time: .45f)),
                 Once("win", Bump("CCNode/CCNode", 1.15f, time: .3f)),
                 Once("out", Scale("CCNode", new Key(0, 1), new Key(.65f, 1), new Key(1, 0, KeyCurve.InBack)))));
+
+    static Node RespinFigures() => Area("CCNode",
+        Tag("Gold", Symbols.GoldTeaser, "GOLD PAYS", -TagX),
+        OnTag("GoldWin", "", Styles.Gold(34), -TagX),
+        Tag("Jade", Symbols.JadeTeaser, "JADE PAYS", TagX),
+        OnTag("JadeWin", "", Styles.Green(34), TagX),
+        Area("Counters",
+            Image("Lantern", Sprites.Panel + "counter").At(0, LanternY),
+            Caption("HeldCaption", "SYMBOLS HELD", size: 24).At(-28, HeldY),
+            Field("HeldField", width: 84).Scaled(.8f).At(HeldX, HeldY)),
+        Text("Spins", "", Styles.White(76), width: 120).At(0, LanternY),
+        Sign("SpinsBg", "RESPINS LEFT"),
+        Sign("SpinBg", "RESPIN LEFT").Hidden(),
+        Text("Win", "", Styles.White(30), width: 48).At(HeldX, HeldY),
+        Sign("WinCaption", "RESPIN WIN").Hidden(),
+        Area("Win11",
+            Image("Heap", Sprites.Panel + "heap-4").At(0, FloorY + 6),
+            Field("Field", SumWidth),
+            Sum("WinSj"))
+            .At(0, SumY)
+            .Hidden());
+
+    static Node Sum(string name) => Text(name, "", Styles.Gold(44), width: SumWidth - 44);
 
     /// <summary>The captions of the count are shown and hidden by the game, so they fade instead.</summary>
     static Track[] Collecting() =>

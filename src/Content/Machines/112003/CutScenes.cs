@@ -28,7 +28,7 @@ static class CutScenes
                 Image("Left", Sprites.Feature + "door").At(-LeafWidth, 0),
                 Image("Right", Sprites.Feature + "door").At(LeafWidth, 0).Scaled(-1, 1),
                 Area("Feast",
-                    Scenery.Firework("Gold", "#ffe070", radius: 170, pause: 0).At(-170, 380),
+                    Scenery.Firework("Gold", Effects.Gold, radius: 170, pause: 0).At(-170, 380),
                     Scenery.Firework("Jade", "#4affb0", radius: 150, pause: .35f).At(180, 440),
                     Children.Dancing("boy").At(-DancerX, DancerY).Scaled(DancerScale),
                     Children.Dancing("girl").At(DancerX, DancerY).Scaled(DancerScale)).Hidden())
@@ -42,12 +42,13 @@ static class CutScenes
     /// <summary>Out of the pick game: a fan sweeps by in a shower of blossoms.</summary>
     static Node Fan() => Spot("Slot_112003_LinkTransition2",
             Area("Stage",
-                Shade("Silk", "#8c1024").Pinned(.5f, .5f).Place(Box.Portrait.Grown(200), portrait: true),
+                Effects.PortraitVeil("Silk", "#8c1024"),
                 Image("Fan", Sprites.Feature + "fan", width: 640),
                 Scenery.Drift("Blossoms", Sprites.Panel + "blossom", Box.Portrait, angle: 200, speed: 260, rate: 14, portrait: true))
                 .InFront())
         .Plays(Once("Default",
-            Move("Stage/Silk", Channel.Alpha, new Key(.3f, 0), new Key(Widest - .1f, 1), new Key(Widest + .2f, 1), new Key(Folded - .3f, 0)),
+            Move("Stage/Silk", Channel.Alpha,
+                new Key(.3f, 0), new Key(Widest - .1f, 1), new Key(Widest + .2f, 1), new Key(Folded - .3f, 0)),
             Through("Stage/Fan", Channel.X, Folded, 850, 0, -850),
             Through("Stage/Fan", Channel.Rotation, Folded, -70, 0, 70),
             Through("Stage/Blossoms", Channel.Alpha, Folded, 0, 1, 1, 0)));

@@ -10,7 +10,7 @@ static class Dialogs
     static readonly DialogStyle Purple = Style("head-green", "board-purple");
     static readonly DialogStyle Green = Style("head-purple", "board-green");
 
-    static readonly Box Card = Line(120, 168, width: 136);
+    static readonly Box Card = Line(y: 120, height: 168, width: 136);
 
     public static IEnumerable<Node> All =>
     [
@@ -20,7 +20,7 @@ static class Dialogs
         Make("Slot_112003_LinkEnd", Green, "TOTAL WIN", [.. Sum(), Note("IN THE RESPINS"), Collect()]),
         Make("Slot_112003_PickGameEnd", Purple, "JACKPOT",
             Image("Grand", Sprites.Feature + "card-grand").Place(Card),
-            Image("GrandJackpot", Sprites.Feature + "word-grand").At(Headline.Middle().X, Headline.Middle().Y),
+            Image("GrandJackpot", Sprites.Feature + "word-grand").At(Headline.Middle()),
             View("LinkEndDialog_js_bg", Sum(box: LowSum)),
             Collect()),
     ];

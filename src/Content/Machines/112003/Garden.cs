@@ -40,7 +40,7 @@ static class Garden
 
     /// <summary>It swings on a cord from the top of the screen.</summary>
     static Node Lantern(string name, float x, float time) => Area(name,
-            Shade("Cord", "#f0a020").Pinned(.5f, .5f).Sized(5, CordLength).At(0, -CordLength / 2),
+            Effects.Patch("Cord", "#f0a020", 5, CordLength).At(0, -CordLength / 2),
             Image("Lantern", Sprites.Panel + "lantern").At(0, -CordLength))
         .At(x, Screen.Long / 2)
         .Swaying(degrees: 2.5f, time)

@@ -47,7 +47,7 @@ static class Jackpots
 
     static Node Sparks(string name, int level) => Area(name,
             Effects.Glitter("Particle1", Boxes[level].Width, Boxes[level].Height, rate: 14),
-            Effects.Burst("Particle2", radius: 170, count: 24).Tinted("#ffe98a"))
+            Effects.Burst("Particle2", radius: 170, count: 24).Tinted(Effects.PaleGold))
         .Place(Boxes[level], Holder)
         .Hidden();
 

@@ -24,7 +24,7 @@ static class PickGame
                 Image("Word", Sprites.Feature + "word-match-three").Place(Head.Resized(460, 74).Moved(down: 62), portrait: true),
                 Text("Note", "FIND THREE ALIKE TO WIN THEIR JACKPOT", Styles.White(28)).Place(Note, portrait: true))
                 .OnStage(0, Layers.LocalUI),
-            Shade("blackLayer", "#90000000").Pinned(.5f, .5f).Place(Box.Portrait.Grown(200), portrait: true)
+            Effects.PortraitVeil("blackLayer", "#90000000")
                 .OnStage(ShadeOrder, Layers.LocalUI).Hidden(),
             Spot("UI", Enumerable.Range(0, Cards).Select(Slot)))
         .Plays(
@@ -32,8 +32,13 @@ static class PickGame
             Once("Ready"),
             Once("Win", FadeIn("blackLayer", time: .3f)));
 
-    static Node Slot(int position) => Spot($"GameObject{position}", Card())
-        .At(Units((position % Columns - (Columns - 1) / 2f) * PitchX), Units(Box.Portrait.MiddleY - FirstRow - position / Columns * PitchY));
+    static Node Slot(int position)
+    {
+        var (row, column) = Math.DivRem(position, Columns);
+        float x = (column - (Columns - 1) / 2f) * PitchX;
+        float y = Box.Portrait.MiddleY - FirstRow - row * PitchY;
+        return Spot($"GameObject{position}", Card()).At(Units(x), Units(y));
+    }
 
     static Node Card()
     {
@@ -50,7 +55,7 @@ static class PickGame
                 Area("Node",
                     Image("Back", Sprites.Feature + "card-back").Shining(pause: 2.5f),
                     Image("Grand", Sprites.Feature + "card-grand").Hidden(),
-                    Effects.Burst("Burst", radius: 150).Tinted("#ffe98a").Hidden(),
+                    Effects.Burst("Burst", radius: 150).Tinted(Effects.PaleGold).Hidden(),
                     Area("Node", Jackpots.Names.Select(Sparks)))
                     .OnStage(0, Layers.LocalUI))
             .With(new HitBox { Size = size / Screen.PixelsPerUnit })

@@ -29,7 +29,7 @@ static class Dialogs
     public static IEnumerable<Node> All =>
     [
         Board("Slot_112004_FreespinBegin", "word-free", Homes,
-            [.. Won(), Text("Rule", "EVERY SCATTER BUILDS A HOUSE", Styles.Lilac(26)).Place(Line(y: 554, height: 36)), Start()]),
+            [.. Won(), SmallLine("Rule", "EVERY SCATTER BUILDS A HOUSE", y: 554), Start()]),
         Board("Slot_112004_FreespinEnd", "word-total", Pigs, [.. Sum("FreeNumTxt"), Note("IN THE FREE SPINS"), Collect("StartBtn")]),
         Dance(),
     ];

@@ -67,7 +67,7 @@ static class Houses
         Image("Plot", $"{Sprites.Feature}plot-{type}").Hidden(),
         Image("Prize", Sprites.Feature + "prize").Hidden(),
         Amount("WinNumTxt").Hidden(),
-        Image("Light", Effects.Halo, 240).Tinted("#ffe070").Hidden(),
+        Image("Light", Effects.Halo, 240).Tinted(Effects.Gold).Hidden(),
         Effects.CoinFountain("Coins", height: 220, handful: 12, rate: 0).Hidden(),
         Image("Slot_112004_jinbi_grand", Sprites.Feature + "Slot_112004_jinbi_grand").Hidden(),
         Image("Home", $"{Sprites.Feature}house-{type}").Hidden(),

@@ -41,7 +41,7 @@ static class Signs
 
     /// <summary>A plate that lights up when a house has hidden its jackpot.</summary>
     static Node Plate(string name) => Area(name,
-        Image("Light", Effects.Halo, 380, 240).Tinted("#ffe070").Hidden(),
+        Image("Light", Effects.Halo, 380, 240).Tinted(Effects.Gold).Hidden(),
         Image("Roof", $"{Sprites.Panel}jackpot-{name}", PlateWidth, PlateHeight),
         Effects.Glitter("Sparks", PlateWidth, PlateHeight, rate: 10).Hidden())
         .Plays(
@@ -58,7 +58,7 @@ static class Signs
     public static Node Counter()
     {
         var words = Area(ExtraSpins,
-            Effects.Burst("Burst", radius: 340, count: 24).Tinted("#ffe070"),
+            Effects.Burst("Burst", radius: 340, count: 24).Tinted(Effects.Gold),
             Area("Words",
                 Text("Count", "+0", Styles.Gold(130), width: 300).At(0, 110),
                 Image("Extra", Sprites.Feature + "word-extra", width: 660)))

@@ -33,7 +33,7 @@ static class Symbols
     /// <summary>The scatter. In its state "Coin" it is the heap of coins that pops out of a brick house.</summary>
     static Node Kettle() => Symbol("Slot_112004_SClogo", SpriteOf(Scatter), WinMove.Swing, shines: true)
         .With(Area("CCNode",
-            Effects.Burst("Burst", radius: 130).Tinted("#ffe070"),
+            Effects.Burst("Burst", radius: 130).Tinted(Effects.Gold),
             Area("Node",
                 Image("Heap", Sprites.Feature + "prize"),
                 Houses.Amount("CoinText")))

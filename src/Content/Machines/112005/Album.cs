@@ -57,7 +57,7 @@ static class Album
             Arrow("pagedown_Btn", "right").At(ArrowX, TitleY),
             Purse().At(0, -496),
             CloseButton("close_Btn").At(330, 500),
-            Shade("allScreenButton", "#00000000").Pinned(.5f, .5f).Sized(Screen.Short, 2 * Screen.Long)
+            Effects.Patch("allScreenButton", "#00000000", Screen.Short, 2 * Screen.Long)
                 .Blocking().With(new Button()).Hidden(),
         ]);
         return View("Slot_112005_Album", Shade("Shade", "#70000000"), ui.At(0, Raised))

@@ -16,7 +16,7 @@ static class AlbumCards
     public static IEnumerable<Node> All => [Card(), Doubling(), DoublingHit()];
 
     /// <summary>The game shows the child of "Back" that belongs to the page.</summary>
-    static Node Card() => Shade("Slot_112005_AlbumCard", "#00000000").Pinned(.5f, .5f).Sized(180, 192).Blocking().With(new Button())
+    static Node Card() => Effects.Patch("Slot_112005_AlbumCard", "#00000000", 180, 192).Blocking().With(new Button())
         .With(
             Area("Back", Animals.Select((name, animal) => Image(name, $"{Feature}card-{Lower(animal)}").Hidden())),
             Image("Grey", Feature + "card-grey").Hidden(),

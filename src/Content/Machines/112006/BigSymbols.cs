@@ -59,7 +59,11 @@ static class BigSymbols
         return Once($"4X{reels}",
             Show(picture),
             FadeInAndOut(picture, time, fadeOut: .15f),
-            Scale(figure, new Key(0, .6f), new Key(.35f, 1, KeyCurve.Back), new Key(.85f, swell, KeyCurve.InOut), new Key(1.35f, 1, KeyCurve.InOut)),
+            Scale(figure,
+                new Key(0, .6f),
+                new Key(.35f, 1, KeyCurve.Back),
+                new Key(.85f, swell, KeyCurve.InOut),
+                new Key(1.35f, 1, KeyCurve.InOut)),
             Move($"{figure}/Art", Channel.Shine, new Key(.4f, 0), new Key(1.2f, 1)));
     }
 

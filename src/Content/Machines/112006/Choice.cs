@@ -61,7 +61,7 @@ static class Choice
             Area("MaskItem", Image("Image", Sprites.Feature + "mystery")).At(0, PictureSize),
             Area("MaskDefault", Image("Image", Sprites.Feature + "mystery"))), PictureOf(RandomOffer))
             .With(new ClipArea()),
-        Count(RandomCount, "?", RandomOffer).With(Effects.Burst("Effect", radius: 160, count: 24).Tinted("#ffe070").Hidden()),
+        Count(RandomCount, "?", RandomOffer).With(Effects.Burst("Effect", radius: 160, count: 24).Tinted(Effects.Gold).Hidden()),
     ];
 
     /// <summary>The other offers pale.</summary>

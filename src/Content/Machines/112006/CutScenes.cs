@@ -17,24 +17,25 @@ static class CutScenes
     public static IEnumerable<Node> All => [Gaze(), Shatter()];
 
     /// <summary>Things that fly apart from a rectangle once, and fall.</summary>
-    public static Node Scatter(string name, string sprite, Vector2 area, int count, float speed, float size = 40) => Effects.Emitter(name, new()
-    {
-        Sprites = [Sprite(Sprites.Feature + sprite)],
-        Area = area,
-        Burst = count,
-        Rate = 0,
-        Life = new(.6f, .9f),
-        Speed = new(speed / 2, speed),
-        Size = new(size * .6f, size * 1.2f),
-        Spin = new(-300, 300),
-        Gravity = 2 * speed,
-        FadeIn = 0,
-    });
+    public static Node Scatter(string name, string sprite, Vector2 area, int count, float speed, float size = 40) =>
+        Effects.Emitter(name, new()
+        {
+            Sprites = [Sprite(Sprites.Feature + sprite)],
+            Area = area,
+            Burst = count,
+            Rate = 0,
+            Life = new(.6f, .9f),
+            Speed = new(speed / 2, speed),
+            Size = new(size * .6f, size * 1.2f),
+            Spin = new(-300, 300),
+            Gravity = 2 * speed,
+            FadeIn = 0,
+        });
 
     /// <summary>Into free spins and out of them: the gorgon rises, her gaze turns the screen to stone, and the stone bursts.</summary>
     static Node Gaze() => Spot("Slot_112006_Transition",
         Area("Stage",
-            Sheet("Stone", Stone),
+            Effects.PortraitVeil("Stone", Stone),
             Gorgon.Figure("Gorgon").At(0, -305).Scaled(2.6f),
             Image("Ring", Effects.Ring, 700).Tinted("#a0ff90").Hidden(),
             Shards().Hidden())
@@ -54,10 +55,11 @@ static class CutScenes
 
     /// <summary>Into the respins and out of them: the old scene has just burst like stone.</summary>
     static Node Shatter() => Spot("Slot_112006_Shatter",
-        Area("Stage", Sheet("Stone", Stone), Shards()).InFront())
+        Area("Stage",
+            Effects.PortraitVeil("Stone", Stone),
+            Shards())
+            .InFront())
         .Plays(Once("Default", FadeOut("Stage/Stone", time: .4f), Show("Stage/Shards", until: ShatterTime)));
-
-    static Node Sheet(string name, string color) => Shade(name, color).Pinned(.5f, .5f).Place(Box.Portrait.Grown(200), portrait: true);
 
     static Node Shards() => Scatter("Shards", "shard", new(Screen.Short, Screen.Long), count: 46, speed: 500, size: 84);
 }

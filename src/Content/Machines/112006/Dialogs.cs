@@ -8,6 +8,8 @@ namespace Parlune.Content.Machines.Stonehiss;
 /// <summary>The way into the respins, their jackpots, and the end of both features.</summary>
 static class Dialogs
 {
+    const float GemSize = 96, GemX = 220;
+
     static readonly Box Crest = Line(y: 220, height: 220, width: 720);
 
     public static IEnumerable<Node> All =>
@@ -15,7 +17,7 @@ static class Dialogs
         Board("Slot_112006_LinkBeginDialog", "green", "gem-respins",
         [
             .. Won("TxtNum"),
-            Text("Rule", "FILL A TOWER TO WIN ITS JACKPOT", Styles.Lilac(26)).Place(Line(y: 554, height: 36)),
+            SmallLine("Rule", "FILL A TOWER TO WIN ITS JACKPOT", y: 554),
             Start("BtnStart"),
         ]),
         .. Jackpots.Levels.Select((_, level) => Jackpot(level)),
@@ -39,16 +41,21 @@ static class Dialogs
         Make(name, Style(color), title: "", [Heading(word).Place(HeadingOn(Crest)), .. parts]).AlsoPlays(Disappear());
 
     static Node NoWin(string name, string color, string comfort, string button) =>
-        Loss(name, Style(color), Image("Heading", "field").Place(HeadingOn(Crest).Moved(down: -10)), comfort, button).AlsoPlays(Disappear());
+        Loss(name, Style(color), Image("Heading", "field").Place(HeadingOn(Crest).Moved(down: -10)), comfort, button)
+            .AlsoPlays(Disappear());
 
     static Node Jackpot(int level) => Board($"Slot_112006_Jackpot_Win_{Jackpots.Levels[level].Name}", "red", "jackpot",
     [
         Word(Jackpots.Lower(level), Headline, height: 94).Plays(Loop("Idle", Pulse())),
-        .. new[] { -1, 1 }.Select(side =>
-            Image($"Gem{side}", Towers.GemSprite(level)).Place(Headline.Resized(96, 96).Moved(right: side * 220)).Swaying(degrees: 10, time: 1.4f)),
+        Gem(level, side: -1),
+        Gem(level, side: 1),
         .. Sum("TxtWinNum", LowSum),
         Collect("BtnCollect"),
     ]);
+
+    static Node Gem(int level, int side) => Image($"Gem{side}", Towers.GemSprite(level))
+        .Place(Headline.Resized(GemSize, GemSize).Moved(right: side * GemX))
+        .Swaying(degrees: 10, time: 1.4f);
 
     static Node Word(string word, Box box, float height)
     {

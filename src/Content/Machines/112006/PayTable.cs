@@ -32,11 +32,12 @@ static class PayTable
             Rule(Symbols.SpriteOf(Symbols.Wild), "WILD",
                 "Stands for every symbol except the scatter and the bonus symbol."),
             Rule(Symbols.SpriteOf(Symbols.Scatter), "FREE SPINS",
-                $"{odds.At<int>("symbolsForFeature")} or more scatters win a choice of free spins at the same bet. They bring no more scatters."),
+                $"{odds.At<int>("symbolsForFeature")} or more scatters win a choice of free spins at the same bet. "
+                + "They bring no more scatters."),
             Rule(Symbols.SpriteOf(Symbols.Andromeda), "THE CHOICE",
                 $"Take {OneOf(Each("offers", "spinCount"))} spins: the fewer, the richer the symbol that comes in stacks."),
             Rule(Sprites.Feature + "mystery", "BY LOT",
-                $"The fifth offer draws one of the four symbols, with {random.Min()} to {random.Max()} spins."),
+                $"The fifth offer draws one of the four symbols, with {FromTo(random)} spins."),
         ];
     }
 
@@ -47,7 +48,8 @@ static class PayTable
         Rule(Towers.GemSprite(0), "GEMS",
             "Each reel has its own gem. Every gem that lands flies into the tower above it."),
         Rule(Sprites.Panel + "tower-grand", "TOWERS",
-            $"A full tower wins its jackpot. From MINI to MEGA they take {string.Join(", ", Each("towers", "gems"))} gems, and start empty."),
+            $"A full tower wins its jackpot. "
+            + $"From MINI to MEGA they take {string.Join(", ", Each("towers", "gems"))} gems, and start empty."),
         Rule(Sprites.Panel + "slab-major", "STONE",
             "A reel that has won turns to stone. The others spin on, so all five jackpots can be won in one game."),
         Rule(Towers.GemSprite(4), "JACKPOTS",

@@ -5,7 +5,7 @@ using static Parlune.Content.Machines.Standing;
 
 namespace Parlune.Content.Machines.Stonehiss;
 
-/// <summary>The respins: a tower of sockets over each reel, the gems for them, the counter, and the slabs for reels that are done.</summary>
+/// <summary>The respins: a tower of sockets over each reel, their gems, the counter, and the slabs for reels that have won.</summary>
 static class Towers
 {
     const float SocketGap = 44, GemSize = 44;
@@ -49,15 +49,16 @@ static class Towers
             Once("Full", Show("Light"), Show("Sparks")))
         .OnStage(Orders.Board);
 
-    /// <summary>From the bottom up: in one file where they fit, else in pairs.</summary>
+    /// <summary>From the bottom up: in one column where they fit, else in pairs.</summary>
     static Node Sockets(int level)
     {
         const int mostRows = 5;
         int count = GemsFor(level);
-        int files = count > mostRows ? 2 : 1;
-        int rows = (count + files - 1) / files;
+        int columns = count > mostRows ? 2 : 1;
+        int rows = (count + columns - 1) / columns;
         var field = Column(Row, level).Moved(down: 14).Resized(SocketGap, SocketGap);
-        Box Socket(int i) => field.Moved(right: (i % files - (files - 1) / 2f) * SocketGap, down: ((rows - 1) / 2f - i / files) * SocketGap);
+        Box Socket(int i) =>
+            field.Moved(right: (i % columns - (columns - 1) / 2f) * SocketGap, down: ((rows - 1) / 2f - i / columns) * SocketGap);
         return Staged($"All{Jackpots.Levels[level].Name}", Orders.Board,
             Enumerable.Range(0, count).Select(i => Image($"Socket{i}", Sprites.Panel + "socket").Place(Socket(i), within: GemNode)));
     }

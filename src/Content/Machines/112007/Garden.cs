@@ -8,7 +8,7 @@ namespace Parlune.Content.Machines.Driftbloom;
 /// <summary>The floating garden by day and by night, and the tree that sends the bubbles.</summary>
 static class Garden
 {
-    public const float DuskTime = .6f;
+    public const float DuskTime = Scenery.ChangeTime;
     const float BloomTime = 1;
     const float WakeTime = .6f;
 

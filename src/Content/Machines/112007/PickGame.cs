@@ -81,7 +81,7 @@ static class PickGame
     [
         Image($"Slot_112007_bonus_bt_{target}", Sprites.Feature + sprite),
         .. numbers,
-        Effects.Burst("Sparks", radius: 170).Tinted("#ffe070").Hidden(),
+        Effects.Burst("Sparks", radius: 170).Tinted(Effects.Gold).Hidden(),
     ]).Place(box, portrait: true);
 
     static Node Badge()

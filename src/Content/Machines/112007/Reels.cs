@@ -51,7 +51,7 @@ static class Reels
     {
         Image(jackpot.Name, $"{Sprites.Panel}plate-{jackpot.Name.ToLowerInvariant()}").Place(jackpot.Plate, within: Panel),
         Area($"Slot_112007_JackpotEffetcs{level}",
-            Image("Light", Effects.Halo, 300, 130).Tinted("#ffe070"),
+            Image("Light", Effects.Halo, 300, 130).Tinted(Effects.Gold),
             Effects.Glitter("Sparks", jackpot.Plate.Width, jackpot.Plate.Height, rate: 10))
             .Place(jackpot.Plate, within: Panel)
             .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))

@@ -78,7 +78,10 @@ public class Slot111003SpinningLogicHandler(ISlotLogicContext context) : Spinnin
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
-        spinningController ??= new Slot111003PanelSpinningController(context.Panel(), ReelAnimation) { LeaveEaseInMode = OnSpinningLeaveEaseIn };
+        spinningController ??= new Slot111003PanelSpinningController(context.Panel(), ReelAnimation)
+        {
+            LeaveEaseInMode = OnSpinningLeaveEaseIn,
+        };
         foreach (var reel in context.Panel().Reels)
             reel.ClearIndex();
         base.HandleLogic(processType, continuation);

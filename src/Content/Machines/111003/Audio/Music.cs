@@ -30,7 +30,8 @@ static class Music
         foreach (var calls in (bool[])[false, true, true])
         {
             song.Part("E | F | G | F | Am | G | F | E");
-            if (calls) trumpet.Melody("5-555--. | b6---4--. | b7-b7b7b7--. | b6-5-4--. | 1'-1'1'1'--. | b7-b6-5--. | b6-5-4-b6- | 5-----..");
+            if (calls)
+                trumpet.Melody("5-555--. | b6---4--. | b7-b7b7b7--. | b6-5-4--. | 1'-1'1'1'--. | b7-b6-5--. | b6-5-4-b6- | 5-----..");
             marimba.Harmony("13231323", 57, .6);
             guitar.Harmony("x..x..x. | x.xx.xx.");
             bass.Bass("1--1--5-");

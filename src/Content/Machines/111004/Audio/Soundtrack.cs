@@ -26,7 +26,8 @@ static class Soundtrack
         { "Slot_111004_ChooseComplete", () => Run(Zither, "1 5 1'", Key, step: .05).With(Thud(), gain: .5).Room().Finish(-20) },
         { "Slot_111004_Chooserevovle", () => Run(Harp, Scale, Key, step: .07).With(Whoosh(.9, 400, 3200), gain: .3).Room().Finish(-20) },
         { "Slot_111004_3Wild", () => Grind(.7).With(Run(Zither, "3 4 5", Key, step: .2)).With(Thud(), .65).Room().Finish(-19) },
-        { "Slot_111004_WildExpandinng", () => Chord(Ah, "1 5 1' 3'", Key, ring: 1).With(Run(Harp, Scale, Key, step: .05)).Room().Finish(-18) },
+        { "Slot_111004_WildExpandinng", () =>
+            Chord(Ah, "1 5 1' 3'", Key, ring: 1).With(Run(Harp, Scale, Key, step: .05)).Room().Finish(-18) },
         { "Slot_111004_Fire", () => Whoosh(.5, 250, 1800, peak: .25).With(Thud(), gain: .6).With(Coin(), .3, .6).Room().Finish(-21) },
         { "Slot_111004_JackpotBonusBroke", BlockBreaks },
         { "Slot_111004_JackpotReel", () => Wheel(3, pegs: 36).With(Run(Zither, Scale, Key, step: .34), gain: .25).Finish(-21) },

@@ -3,7 +3,7 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.Coinscale;
 
-/// <summary>112001, dragon and coins. A procession on five notes (1 2 3 5 6): brass calls, the zither answers, a gong opens each part.</summary>
+/// <summary>A procession on five notes (1 2 3 5 6): brass calls, the zither answers, a gong opens each part.</summary>
 static class Music
 {
     const string CallChords = "G | Em7 | Asus | Dsus | G | Em7 | C69 Dsus | G";

@@ -3,7 +3,7 @@ using static Parlune.Content.Audio.Instruments;
 
 namespace Parlune.Content.Machines.Jadelight;
 
-/// <summary>112003, jade and lanterns. Five notes (1 2 3 5 6) over open chords; zither and flute share the tune, and each decorates it in its own way.</summary>
+/// <summary>Five notes (1 2 3 5 6) over open chords; zither and flute share the tune, and each decorates it in its own way.</summary>
 static class Music
 {
     public static Song Bg()
@@ -42,7 +42,8 @@ static class Music
         Ground(". | . | . | . | . | . | . | .");
 
         song.Part("D69 | Bm7 | Esus | Asus | D69 | Bm7 | Esus Asus | D5");
-        flute.Melody("3-----5-6-5-5--- | 3---2-321------- | 2-----3-5-6-5-3- | 2--------------- | 3-----5-6---1'--- | 6---5-653------- | 2---3---5---2-3- | 1---------------", 1);
+        flute.Melody("3-----5-6-5-5--- | 3---2-321------- | 2-----3-5-6-5-3- | 2--------------- | "
+            + "3-----5-6---1'--- | 6---5-653------- | 2---3---5---2-3- | 1---------------", 1);
         zither.Melody(tune, force: .7);
         harp.Harmony("1-3-4-3-5-4-3-4-");
         Ground("1,,------- | . | . | . | . | . | . | .");
