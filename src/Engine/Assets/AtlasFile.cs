@@ -38,7 +38,11 @@ public static class AtlasFile
         using var reader = new BinaryReader(new MemoryStream(bytes));
         var pages = new AtlasPage[reader.ReadInt32()];
         for (int i = 0; i < pages.Length; i++)
-            pages[i] = new AtlasPage(reader.ReadBytes(reader.ReadInt32()));
+        {
+            int length = reader.ReadInt32();
+            pages[i] = new AtlasPage(bytes.AsMemory((int)reader.BaseStream.Position, length));
+            reader.BaseStream.Position += length;
+        }
         if (decodeAhead)
             Parallel.ForEach(pages, page => page.Decode());
         var sprites = new Dictionary<string, Sprite>();
