@@ -16,9 +16,15 @@ sealed class FrameMeter : IDisposable
     readonly SKSurface surface;
     readonly List<Cost> frames = [];
     readonly List<Cost> reported = [];
-    (TimeSpan Time, long Bytes, long Methods) begin;
+    Counters begin;
 
     readonly record struct Cost(double Milliseconds, long Bytes, bool Spinning, OneOff Work);
+
+    readonly record struct Counters(TimeSpan Time, long Bytes, long CompiledMethods, TimeSpan CollectorPauses)
+    {
+        public static Counters Now => new(ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread(),
+            JitInfo.GetCompiledMethodCount(currentThread: true), GC.GetTotalPauseDuration());
+    }
 
     public FrameMeter(HeadlessHost host)
     {
@@ -93,18 +99,20 @@ sealed class FrameMeter : IDisposable
     void Begin()
     {
         OneOffWork.Take();
-        begin = (ThreadTime.Now, GC.GetAllocatedBytesForCurrentThread(), JitInfo.GetCompiledMethodCount(currentThread: true));
+        begin = Counters.Now;
     }
 
     void End()
     {
         var stage = host.Stage;
         stage.Draw(surface.Canvas, stage.Screen.Width, stage.Screen.Height);
-        var (time, bytes) = (ThreadTime.Now - begin.Time, GC.GetAllocatedBytesForCurrentThread() - begin.Bytes);
+        var end = Counters.Now;
+        // A background collection books the unused rest of the thread's 8 KB block as allocated, so such a frame can't be counted.
+        long bytes = end.CollectorPauses == begin.CollectorPauses ? end.Bytes - begin.Bytes : 0;
         // Code that runs for the first time makes its static fields and delegates.
-        if (JitInfo.GetCompiledMethodCount(currentThread: true) > begin.Methods)
+        if (end.CompiledMethods > begin.CompiledMethods)
             OneOffWork.Note(OneOff.FirstUse);
-        frames.Add(new Cost(time.TotalMilliseconds, bytes, Spinning: ShowsBlur(stage.Root), OneOffWork.Take()));
+        frames.Add(new Cost((end.Time - begin.Time).TotalMilliseconds, bytes, Spinning: ShowsBlur(stage.Root), OneOffWork.Take()));
     }
 
     /// <summary>Symbols roll by blurred. The stop button would miss respins, and count the wins that it skips.</summary>

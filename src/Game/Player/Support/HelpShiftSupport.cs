@@ -1,3 +1,4 @@
+using Parlune.Engine;
 using Parlune.Shell;
 
 namespace Hotfix;
@@ -42,6 +43,7 @@ public sealed class HelpShiftSupport : Support, IUpdateable
         if (hasNewMessage || Launch.Stage.Clock.Time <= nextCheckNewMessageTime)
             return;
         nextCheckNewMessageTime += CheckInterval;
+        OneOffWork.Note(OneOff.Message);
         adaptor.GetNewMessageCount(count =>
         {
             if (count > 0)
