@@ -68,9 +68,12 @@ public class WolfView : SlotView
         context.CancelDelayCall(fadeAction);
         isClickLang = false;
         if (langIsLoop)
+        {
             fadeAction = context.StartCoroutine(Idle());
-        else
-            langCallBack?.Invoke();
+            return;
+        }
+        OneOffWork.Note(OneOff.Step);
+        langCallBack?.Invoke();
     }
 
     // One routine for all his antics, as he goes on while the reels spin and nothing may be allocated.
