@@ -11,12 +11,15 @@ static class Reels
     const float GlowMargin = 28;
     const float CornerSunSize = 62;
 
+    /// <summary>Beside the reels he leaves room above his hat for the tallest widget.</summary>
+    const float PepeScale = .88f;
+
     /// <summary>The game puts the panel's origin here.</summary>
     static readonly Box Origin = Box.Around(533, 412, 0, 0);
 
     static readonly Box Opening = new(200, 164, 750, 472);
     static readonly Box Frame = Opening.Grown(28);
-    static readonly Box PepeBox = new(-4, 400, 192, 272);
+    static readonly Box PepeBox = new(-6, 415, 192, 272);
 
     public static readonly ReelWindow Window = new(Opening, Origin, rows: [4, 4, 4, 4, 4]);
 
@@ -25,7 +28,7 @@ static class Reels
     static Node Wheel() => Spot("Slot_111003_Wheel_0",
         Window.Look("Reels", Sprites.Panel + "reel-normal"),
         Image("Frame", Sprites.Panel + "pepper-frame").Place(Frame, within: Origin).OnStage(Orders.Board),
-        Pepe().Place(PepeBox, within: Origin).OnStage(Orders.Sign),
+        Pepe().Place(PepeBox, within: Origin).Scaled(PepeScale).OnStage(Orders.Sign),
         Covering("Mask_Black", Window.EachCell(Tile)),
         Covering("BonusCross", [.. Studs(), .. CornerSuns()]))
         .With(Window.Nodes(Window.LinkLayer(Pots.Cover(), Pots.Item())));

@@ -27,6 +27,9 @@ static class Blocks
 
     /// <summary>Seconds for which a block shakes before it breaks; its sound keeps to them.</summary>
     const float ShakeTime = .5f;
+
+    /// <summary>Merging blocks shrink to this. The game slides them together, and the new block grows from their size.</summary>
+    const float MergeScale = .7f;
     const float FlashTime = .3f;
     const float ReelMargin = 10;
     const float FriezeHeight = 44;
@@ -66,11 +69,11 @@ static class Blocks
             Once("Loop"),
             Once("Appear", Scale(Body, new Key(0, 1.3f), new Key(.3f, 1, KeyCurve.Back)), Show("Dust", until: 1)),
             Once("Popup",
-                Grow(Body, from: .8f, time: .4f),
+                Grow(Body, from: MergeScale, time: .4f),
                 Show("Dust", until: 1),
                 Show("Flash", until: FlashTime),
                 FadeOut("Flash", time: FlashTime)),
-            Once("Disappear", Scale(Body, new Key(0, 1), new Key(.15f, 1.06f), new Key(.45f, .8f, KeyCurve.In)), Show("Dust")),
+            Once("Disappear", Scale(Body, new Key(0, 1), new Key(.2f, MergeScale, KeyCurve.Out))),
             Once("Click"),
             Once("Win", Show(Body, until: ShakeTime), Show("Dust", from: ShakeTime), Show("Shards", from: ShakeTime)),
             Once("Empty", Hide(Body), Show("Dust"), Show("Shards")));

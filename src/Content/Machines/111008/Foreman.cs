@@ -19,15 +19,9 @@ static class Foreman
     const string Head = $"{Figure}/Head";
 
     static readonly Box Feet = Box.Around(118, 660, 2, 2);
-    static readonly Box Whole = new(16, 354, 204, 306);
 
     public static Node Make() => Staged("Slot_111008_Foreman", Orders.BehindCabinet, Area("Stand", Body()).Place(Feet))
-        .With(Room())
         .Plays(Idle(), Hope(), Nod(), Cheer(), Sulk());
-
-    /// <summary>The activities' widgets keep clear of masks. This one clips nothing, and keeps them off his face.</summary>
-    static Node Room() => Spot("Room").At(Units(Whole.Middle().X), Units(Whole.Middle().Y))
-        .With(new Mask { Size = new(Units(Whole.Width), Units(Whole.Height)), BackOrder = 0, FrontLayer = 0, FrontOrder = 0 });
 
     static Node Body() => Area("Figure",
         Area("Socket", Part("Key", "wind-key").Plays(Loop("Wind", Through("", Channel.ScaleX, time: 2, 1, .15f, 1))))

@@ -56,8 +56,7 @@ static class Reels
             .Place(jackpot.Plate, within: Panel)
             .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))
             .Hidden(),
-        // As high as the plate, because the widgets keep clear of texts only.
-        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 100).Moved(down: 11), within: Panel),
+        Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 34).Moved(down: 11), within: Panel),
     }));
 
     /// <summary>Sparks over the whole window while bubbles swell and burst.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Parlune.Engine;
 using static Hotfix.Slot.MachineAudio;
 using static Hotfix.Slot.Machines.QueenNereb.Machine111004;
 
@@ -11,6 +13,9 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
     const float LockTime = 1;
     const float PopupTime = 1;
     const float PauseAfterMerge = 2;
+
+    /// <summary>The size to which a block's "Disappear" shrinks it.</summary>
+    const float MergeScale = .7f;
 
     readonly LinkUIView111004 linkUiView = context.GetView<LinkUIView111004>()!;
 
@@ -152,19 +157,29 @@ public partial class LinkGameLogicHandler111004(ISlotLogicContext context) : Lin
             return;
         }
 
-        var disappearNodes = Link.lockedSymbolNodes.FindAll(block => appearNodes.Exists(grid => grid.Covers(block.col, block.row)));
-        foreach (var block in disappearNodes)
-        {
-            block.node.PlayOuter("Disappear");
-            block.node.PlayInner("Normal");
-        }
-        context.DelayCall(MachineState.Seconds("piggyFitTime"), () =>
+        float time = MachineState.Seconds("piggyFitTime");
+        List<LockedSymbolInfo> disappearNodes = [.. appearNodes.SelectMany(grid => SlideTogether(grid, time))];
+        context.DelayCall(time, () =>
         {
             Link.lockedSymbolNodes.RemoveAll(disappearNodes.Contains);
             disappearNodes.ForEach(block => block.node.Destroy());
             LockAppearNode(appearNodes);
             context.DelayCall(disappearNodes.Count > 0 ? PauseAfterMerge : 0, CheckRespinAwardOrFinish);
         });
+    }
+
+    /// <summary>The blocks inside a shape shrink, and close the gaps between them. Returns those blocks.</summary>
+    List<LockedSymbolInfo> SlideTogether(GridInfo shape, float time)
+    {
+        var centre = Link.GetPanelCellPositionFloat(shape.physicsCol, shape.physicsRow);
+        var blocks = Link.lockedSymbolNodes.FindAll(block => shape.Covers(block.col, block.row));
+        foreach (var (node, _, _) in blocks)
+        {
+            node.PlayOuter("Disappear");
+            node.PlayInner("Normal");
+            node.TweenPosition(Vector3.Lerp(centre, node.Position, MergeScale), time).Along(Curves.InOutQuad);
+        }
+        return blocks;
     }
 
     void LockAppearNode(List<GridInfo> appearNodes)
