@@ -20,28 +20,22 @@ public class EnterRoomLogicHandler111002(ISlotLogicContext context) : EnterRoomL
 
         if (MachineState.FreeSpin.IsAwardRound)
         {
-            Resume(ProcessType.TYPE_FREE_SPIN_END);
+            ResumeIn(ProcessType.TYPE_FREE_SPIN_END);
         }
         else if (MachineState.FreeSpin.NextIsFreeSpin)
         {
-            Resume(ProcessType.TYPE_FREE_SPIN_BEGIN);
+            ResumeIn(ProcessType.TYPE_FREE_SPIN_BEGIN);
         }
         else if (MachineState.StepSpin.IsStepSpin)
         {
             context.SpinUiView.ShowSpinButton(false);
-            Resume(ProcessType.TYPE_BONUS_GAME);
+            ResumeIn(ProcessType.TYPE_BONUS_GAME);
         }
         else
         {
             callback();
             SlotDialogUtil.Instance.ShowDialog<EnterRoomDialog>("Slot_111002_EnterRoomDialog");
         }
-    }
-
-    void Resume(ProcessType step)
-    {
-        context.SpinUiView.UpdateTotalBet(false);
-        ResumeIn(step);
     }
 }
 

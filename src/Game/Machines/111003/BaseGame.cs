@@ -19,14 +19,10 @@ public class Slot111003EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
     protected override void OnHandleLogic(Action callback)
     {
         context.BannerHandler().InitUIByState(isRespin: true);
-        if (!MachineState.LinkGame.HasLinkGame)
-        {
+        if (MachineState.LinkGame.HasLinkGame)
+            ResumeIn(ProcessType.TYPE_LINK_GAME);
+        else
             callback();
-            return;
-        }
-
-        context.SpinUiView.UpdateTotalBet(false);
-        ResumeIn(ProcessType.TYPE_LINK_GAME);
     }
 }
 

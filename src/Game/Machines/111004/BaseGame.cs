@@ -39,9 +39,7 @@ public class EnterRoomLogicHandler111004(ISlotLogicContext context) : EnterRoomL
 
         if (steps.HasChooseGame() || steps.HasLinkGame())
         {
-            context.SpinUiView.UpdateTotalBet(false);
-            var step = steps.HasChooseGame() ? ProcessType.TYPE_SCATTER_GAME : ProcessType.TYPE_LINK_GAME;
-            ResumeIn(step);
+            ResumeIn(steps.HasChooseGame() ? ProcessType.TYPE_SCATTER_GAME : ProcessType.TYPE_LINK_GAME);
             return;
         }
 

@@ -16,7 +16,6 @@ public class EnterRoomLogicHandler111007(ISlotLogicContext context) : EnterRoomL
         if (extra.HasLinkGame)
         {
             GoldClocks.RestoreSymbols(context);
-            context.SpinUiView.UpdateTotalBet(false);
             ResumeIn(ProcessType.TYPE_LINK_GAME);
         }
         else if (MachineState.FreeSpin is { NextIsFreeSpin: true, IsAwardRound: false })

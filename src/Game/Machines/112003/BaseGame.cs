@@ -18,13 +18,10 @@ public class EnterRoomLogicHandler112003(ISlotLogicContext context) : EnterRoomL
         // Only now is the bet known by which the coins show their values.
         context.ActivePanelView.UpdateSymbolSequence(((PanelState112003)MachineState.Panels[0]).Trigger?.Panel);
 
-        if (StepToResume is not { } step)
-        {
+        if (StepToResume is { } step)
+            ResumeIn(step);
+        else
             callback();
-            return;
-        }
-        context.SpinUiView.UpdateTotalBet(false);
-        ResumeIn(step);
     }
 }
 

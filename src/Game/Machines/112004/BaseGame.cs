@@ -13,7 +13,6 @@ public class EnterRoomLogicHandler112004(ISlotLogicContext context) : EnterRoomL
         if (MachineState.StepSpin.stepSpinInfo?.typeId == HouseGame
             && MachineState.Bonus() is { linkBonusInfo: not null, currentLockHouseInfo: not null })
         {
-            context.SpinUiView.UpdateTotalBet(false);
             ResumeIn(ProcessType.TYPE_BONUS_GAME);
             return;
         }

@@ -19,13 +19,13 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
 
         if (free.freeWheelInfo != null && MachineState.HasWheelGame())
         {
-            JumpTo(ProcessType.TYPE_SCATTER_GAME);
+            ResumeIn(ProcessType.TYPE_SCATTER_GAME);
             wheel.SetPanelSpinState(isSpinState: true, isNeedAnimation: false);
         }
         else if (free.NextIsFreeSpin)
         {
             context.Title().InitViewContent(free.refitRhinoInfo, isReconnect: true);
-            JumpTo(free.IsAwardRound ? ProcessType.TYPE_FREE_SPIN_END : ProcessType.TYPE_FREE_SPIN_BEGIN);
+            ResumeIn(free.IsAwardRound ? ProcessType.TYPE_FREE_SPIN_END : ProcessType.TYPE_FREE_SPIN_BEGIN);
         }
         else
         {
@@ -36,12 +36,6 @@ public class EnterRoomLogicHandler112005(ISlotLogicContext context) : EnterRoomL
             context.Reels().AddTipsPanel(context);
             callback();
         }
-    }
-
-    void JumpTo(ProcessType step)
-    {
-        context.SpinUiView.UpdateTotalBet(false);
-        ResumeIn(step);
     }
 }
 

@@ -12,16 +12,16 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
         field.PlayTreeAnimationLoop(force: false);
         if (MachineState.HasPickGame())
         {
-            JumpTo(ProcessType.TYPE_BONUS_GAME);
+            ResumeIn(ProcessType.TYPE_BONUS_GAME);
         }
         else if (MachineState.FreeSpin.IsAwardRound)
         {
-            JumpTo(ProcessType.TYPE_FREE_SPIN_END);
+            ResumeIn(ProcessType.TYPE_FREE_SPIN_END);
         }
         else if (MachineState.FreeSpin.NextIsFreeSpin)
         {
             field.LoadBetSakura(FreeSpinSet);
-            JumpTo(ProcessType.TYPE_FREE_SPIN_BEGIN);
+            ResumeIn(ProcessType.TYPE_FREE_SPIN_BEGIN);
         }
         else
         {
@@ -29,12 +29,6 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
             field.ShowFreeSakuraDialog();
             callback();
         }
-    }
-
-    void JumpTo(ProcessType step)
-    {
-        context.SpinUiView.UpdateTotalBet(false);
-        ResumeIn(step);
     }
 }
 

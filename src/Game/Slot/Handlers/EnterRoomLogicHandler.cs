@@ -25,7 +25,11 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
     protected virtual void OnHandleLogic(Action callback) => callback();
 
     /// <summary>Sends a player who comes back straight into the step of his feature, in place of the callback.</summary>
-    protected void ResumeIn(ProcessType step) => context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+    protected void ResumeIn(ProcessType step)
+    {
+        context.SpinUiView.UpdateTotalBet(false);
+        context.EnterProcess(step, new ProcessArgs(isEnterRoomJump: true));
+    }
 
     protected virtual void UpdateSpinUiFreeSpinState()
     {

@@ -26,7 +26,6 @@ public class EnterRoomLogicHandler111006(ISlotLogicContext context) : EnterRoomL
 
         if (MachineState.LinkGame.HasLinkGame)
         {
-            context.SpinUiView.UpdateTotalBet(false);
             ResumeIn(ProcessType.TYPE_LINK_GAME);
             return;
         }

@@ -87,8 +87,7 @@ public partial class LinkGameLogicHandler112002
 
     void HandOver()
     {
-        bool freeSpinsFollow = MachineState.FreeSpin.NextIsFreeSpin;
-        if (freeSpinsFollow)
+        if (MachineState.FreeSpin.NextIsFreeSpin)
             context.SpinUiView.ShowStopButton(false);
         else if (MachineState.AutoSpin.Enabled)
             context.SpinUiView.ShowAutoStopButton(true);
