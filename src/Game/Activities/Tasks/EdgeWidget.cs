@@ -108,6 +108,7 @@ public abstract class EdgeWidget(string address) : UIView(address)
     Taken[] TakenAreas()
     {
         var scene = Machine.GetBackgroundTransform();
+        var scenery = Machine.BackgroundView?.Transform;
         var screen = transform.Parent!.Layout!.Size;
         float largest = Area(SKRect.Create(screen.X, screen.Y).In(transform.Parent.World)) * LargestPiece;
         SKRect[] texts = [.. Others<Label>().Select(label => label.WorldBounds)];
@@ -119,7 +120,7 @@ public abstract class EdgeWidget(string address) : UIView(address)
 
         float WeightOf(Picture piece) =>
             piece.Node.GetAbove<Button>() != null || texts.Any(text => piece.WorldBounds.Contains(text.MidX, text.MidY)) ? 1
-            : piece.Node.Path.Contains("_BackGround") ? SceneryWeight
+            : scenery != null && piece.Node.IsBelow(scenery) ? SceneryWeight
             : PieceWeight;
     }
 
