@@ -31,10 +31,14 @@ sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter
         meter.PrintUnjudged("(first round)");
         bool good = bench.SpinSteadily();
         int turns = game.Ledger.Turns;
-        good &= bench.PlayOutcomes(outcomes.Length > 0 ? outcomes : [.. machine.Outcomes.Keys]);
+        good &= bench.PlayOutcomes(outcomes.Length > 0 ? outcomes : OutcomesOfRounds(machine));
         meter.PrintBytes(Math.Max(1, game.Ledger.Turns - turns));
         return good;
     }
+
+    /// <summary>What is traded in between rounds never comes by spinning; <see cref="Screens"/> opens the album.</summary>
+    static string[] OutcomesOfRounds(IMachine machine) =>
+        [.. machine.Outcomes.Where(outcome => outcome.Value.All(step => step.When != SpinKind.Redeem)).Select(outcome => outcome.Key)];
 
     /// <summary>While the answer is late nothing happens in the game, so a step or an animation that comes up is one that recurs.</summary>
     bool SpinSteadily()
