@@ -16,7 +16,6 @@ sealed class Career
     const int betsInBalance = 80;
 
     const int roundsPerMachine = 40;
-    const int spinAction = 302;
     const int claimWheel = 401, claimCoins = 402, claimWonderSlot = 403, claimStoreBonus = 504, claimMission = 701, claimGuideTask = 802;
 
     // What the client takes to show a request, wins and dialogs included.
@@ -77,7 +76,7 @@ sealed class Career
         for (int round = 0; clock.Elapsed < length; round++)
         {
             if (round % roundsPerMachine == 0)
-                machine = whim.OneOf(OpenMachines());
+                machine = whim.OneOf(casino.Machines.OpenTo(Level));
             if (clock.Elapsed >= nextLook)
             {
                 CollectBonuses();
@@ -94,9 +93,6 @@ sealed class Career
         }
     }
 
-    IMachine[] OpenMachines() =>
-        [.. casino.Machines.Places.Where(place => place.UnlockLevel <= Level).Select(place => casino.Machines.Find(place.SubjectId)).OfType<IMachine>()];
-
     long ModerateBet()
     {
         long[] open = [.. casino.Progress.BaseBets.Take(casino.Progress.Level(Level).OpenBets).Select(bet => bet * MachineHall.VirtualLines)];
@@ -111,7 +107,7 @@ sealed class Career
         {
             long before = visit.Player.Chips;
             object? choice = offered.Count > 0 ? whim.OneOf(offered).Params : null;
-            Use(FeatureType.Slots, spinAction, new { machine.SubjectId, totalBet, msgId = 0, @params = choice });
+            Use(FeatureType.Slots, SlotsFeature.SpinAction, new { machine.SubjectId, totalBet, msgId = 0, @params = choice });
             Staked += lastTurn.Cost;
             FromMachines += lastTurn.Paid;
             FromLevels += visit.Player.Chips - before + lastTurn.Cost - lastTurn.Paid;

@@ -24,6 +24,10 @@ sealed class MachineHall
 
     public IMachine? Find(int subjectId) => rules.GetValueOrDefault(subjectId);
 
+    /// <summary>All that a player of this level can enter by their tiles, in the lobby's order.</summary>
+    public IMachine[] OpenTo(long level) =>
+        [.. table.Machines.Where(place => place.UnlockLevel <= level).Select(place => Find(place.SubjectId)).OfType<IMachine>()];
+
     public int[] OpenedAt(long level) =>
         [.. table.Machines.Where(place => place.UnlockLevel == level).Select(place => place.SubjectId).Where(rules.ContainsKey)];
 

@@ -98,12 +98,7 @@ public class ReelAnimationLogicHandler(ISlotLogicContext context) : LogicHandler
         return drum;
     }
 
-    protected virtual void SortDrum(Node drum)
-    {
-        var group = drum.GetOrAdd<SortingGroup>();
-        group.Layer = Layers.SlotSymbol;
-        group.Order = DrumOrder;
-    }
+    protected virtual void SortDrum(Node drum) => drum.SortAt(Layers.SlotSymbol, DrumOrder);
 
     /// <summary>A reel swings into its last row. Symbols with a landing sound of their own replace the reel's.</summary>
     public virtual void OnReelStartBounce(PanelView panelView, ReelView reelView) =>

@@ -30,9 +30,7 @@ public class WinFrameView : SlotView
         if (!winFrameQueue.TryDequeue(out var frame))
         {
             frame = winFrameObj.Copy(transform);
-            var group = frame.GetOrAdd<SortingGroup>();
-            group.Layer = Layers.Named(SortingOrderName);
-            group.Order = FrameOrder;
+            frame.SortAt(Layers.Named(SortingOrderName), FrameOrder);
         }
         var place = cell.Transform.WorldPosition;
         frame.Position = new Vector3(transform.ToLocal(new Vector2(place.X, place.Y)), 0);

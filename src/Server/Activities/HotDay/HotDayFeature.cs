@@ -93,22 +93,15 @@ sealed class HotDayFeature : PricedFeature, IClientFeature
             return state;
         var period = TimeSpan.FromHours(table.PeriodHours);
         long end = request.PeriodEnd(0, period);
-        int[] machines = MachinesOpenAt(request.Player.Level);
+        var machines = Casino.Machines.OpenTo(request.Player.Level);
         return new HotDayState
         {
             End = end,
             IsOpen = isOpen,
             Pages = Array.FindAll(table.Pages, page => Concerns(page, request.Player)),
-            Machine = machines[end / (long)period.TotalMilliseconds % machines.Length],
+            Machine = machines[end / (long)period.TotalMilliseconds % machines.Length].SubjectId,
         };
     }
-
-    int[] MachinesOpenAt(long level) =>
-    [
-        .. Casino.Machines.Places
-            .Where(place => place.UnlockLevel <= level && Casino.Machines.Find(place.SubjectId) is not null)
-            .Select(place => place.SubjectId),
-    ];
 
     bool Concerns(HotDayPage page, Player player) => page.Type switch
     {
