@@ -65,6 +65,7 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
         CheckReels(turn, playedBet);
         if (force is null)
             Assert.DoesNotContain(turn.Gains, gain => gain.JackpotLevel is { } level && playedBet < machine.JackpotBet(level));
+        CheckJackpots(turn, playedBet);
 
         State = turn.State;
         // An average lies between the bets that were paid, too.
@@ -102,6 +103,14 @@ sealed class CheckedPlayer(IMachine machine, Chance chance)
             shown += chips;
         }
         Assert.InRange(shown, 0, turn.Gains.Sum(gain => gain.Chips));
+    }
+
+    /// <summary>While a jackpot is celebrated, its plate shows the recorded value.</summary>
+    void CheckJackpots(Turn turn, long bet)
+    {
+        var recorded = ((ExtraInfo)turn.Panel.ExtraInfo).RecordJackpotValues;
+        Assert.All(turn.Gains.Where(gain => gain.JackpotLevel is not null), gain =>
+            Assert.Equal(gain.Chips, machine.Jackpot.Win(gain.JackpotLevel!.Value, recorded![machine.Jackpot.Key], bet).WinChips));
     }
 
     /// <summary>The win label counts up through the round. The round's last answer, and no other, moves it to the balance.</summary>

@@ -150,9 +150,9 @@ public abstract class Machine<TState, TExtra> : IMachine where TState : MachineS
         bool goesOn = Next(saved) != SpinKind.Paid;
 
         DescribeBonus(shown, extra);
-        if (step.WonJackpot)
-            extra.RecordJackpotValues = Jackpot.ValueMap(step.JackpotValue);
-        if (saved.Bonus is null && (step.WonJackpot || shown.JackpotValue != 0))
+        if (step.WonJackpotValue is { } wonValue)
+            extra.RecordJackpotValues = Jackpot.ValueMap(wonValue);
+        if (saved.Bonus is null && (step.WonJackpotValue is not null || shown.JackpotValue != 0))
             extra.RefreshJackpotValues = Jackpot.ValueMap(step.JackpotValue);
         Describe(shown, extra);
 

@@ -54,7 +54,9 @@ public sealed class Step<TState, TExtra> where TState : MachineState where TExtr
     internal Gain[] Gains { get; private set; } = [];
     internal int AddedFreeSpins { get; private set; }
     internal bool StartsFeature { get; private set; }
-    internal bool WonJackpot { get; private set; }
+
+    /// <summary>The ticker that this request's jackpot was paid by, which may end the bonus that held it; null without a jackpot.</summary>
+    internal double? WonJackpotValue { get; private set; }
 
     /// <summary>Shows a grid that wins nothing by itself, as in a respin. Each call fills the next panel.</summary>
     public void Show(int[][] grid) => Panels = [.. Panels ?? [], new PanelInfo { Panel = grid, WinInfo = WinInfo.Of(0, TotalBet) }];
@@ -96,7 +98,7 @@ public sealed class Step<TState, TExtra> where TState : MachineState where TExtr
     public void WinShownJackpot(int level, long chips, string name = "jackpot")
     {
         Book(new Gain(name, chips, level));
-        WonJackpot = true;
+        WonJackpotValue = JackpotValue;
     }
 
     /// <summary>Wins a <see cref="Prize"/>: its jackpot, or its chips under this name.</summary>
