@@ -80,7 +80,7 @@ sealed class Session(Casino casino, Connection connection, string address)
             ended = true;
             if (Player is not { } player)
                 return;
-            _ = casino.Store.SaveAsync(player with { LastLogout = casino.Now });
+            _ = casino.Store.SaveLogoutAsync(player.Id, casino.Now);
             Drop();
         }
     }

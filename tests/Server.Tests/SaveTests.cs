@@ -89,6 +89,24 @@ public class SaveTests
         Assert.Equal(1L, Sql(folder, "SELECT count(*) FROM state WHERE json LIKE '%Renamed%'"));
     }
 
+    /// <summary>The disk takes only the smallest changes, and the player comes back before the failed claim is answered.</summary>
+    [Fact]
+    public async Task Claim_that_could_not_be_stored_has_paid_nothing()
+    {
+        string folder = TestServer.NewFolder();
+        new PlayerStore(folder).Dispose();
+        Sql(folder, "CREATE TRIGGER full BEFORE INSERT ON state WHEN NEW.name = 'free bonus' BEGIN SELECT RAISE(ABORT, 'full'); END");
+        await using var server = await GameServer.StartAsync(TestServer.Options(folder) with { Clock = new StoppedClock() });
+        using var client = await TestClient.LogInAsync(server);
+        server.Dev.Delay(402, TimeSpan.FromHours(1));
+        await client.SendRequestAsync("""{"type":"c2s_use_features","featureType":4,"actionType":402}""");
+        while (!server.Dev.HoldsAnswer)
+            await Task.Delay(1, TestContext.Current.CancellationToken);
+
+        using var again = await TestClient.LogInAsync(server);
+        Assert.Equal(2_000_000, again.Chips);
+    }
+
     [Fact]
     public void File_of_a_newer_game_is_left_alone()
     {

@@ -12,7 +12,8 @@ public sealed class PlayerStore : IDisposable
     const string values = "?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12";
 
     readonly SqliteConnection database;
-    readonly Statement begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter, findSocial, addSocial;
+    readonly Statement begin, commit, rollback, find, insert, update, updateLogout;
+    readonly Statement findState, saveState, findCounter, addToCounter, findSocial, addSocial;
 
     // Lock order: file before queue.
     readonly Lock file = new();
@@ -37,6 +38,7 @@ public sealed class PlayerStore : IDisposable
                 """);
             insert = new Statement(database, $"INSERT INTO player (account, {columns}) VALUES (?1, {values}) RETURNING id");
             update = new Statement(database, $"UPDATE player SET ({columns}) = ({values}) WHERE id = ?1");
+            updateLogout = new Statement(database, "UPDATE player SET last_logout = ?2 WHERE id = ?1");
             findState = new Statement(database, "SELECT json FROM state WHERE player = ?1 AND name = ?2");
             saveState = new Statement(database, "INSERT INTO state VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = excluded.json");
             findCounter = new Statement(database, "SELECT value FROM counter WHERE name = ?1");
@@ -74,9 +76,20 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>Stores a player together with his changed states, and adds one to each of the named counters.</summary>
-    public Task SaveAsync(Player player, List<(string Name, string Text)>? states = null, List<string>? counters = null)
+    public Task SaveAsync(Player player, List<(string Name, string Text)>? states = null, List<string>? counters = null) =>
+        WriteAsync(() => Write(player, states, counters));
+
+    /// <summary>Stores when a player left, and nothing else of him: what he did last may have failed to be stored.</summary>
+    public Task SaveLogoutAsync(long player, long time) => WriteAsync(() =>
     {
-        var change = new Change(player, states, counters);
+        updateLogout.Set(1, player);
+        updateLogout.Set(2, time);
+        updateLogout.Run();
+    });
+
+    Task WriteAsync(Action write)
+    {
+        var change = new Change(write);
         lock (queue)
         {
             waiting.Add(change);
@@ -200,7 +213,7 @@ public sealed class PlayerStore : IDisposable
         {
             begin.Run();
             foreach (var change in changes)
-                Write(change);
+                change.Write();
             commit.Run();
         }
         catch (Exception e)
@@ -226,20 +239,20 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    void Write(Change change)
+    void Write(Player player, List<(string Name, string Text)>? states, List<string>? counters)
     {
-        update.Set(1, change.Player.Id);
-        Fill(update, change.Player);
+        update.Set(1, player.Id);
+        Fill(update, player);
         if (update.Run() != 1)
-            throw new InvalidOperationException($"player {change.Player.Id} is not stored");
-        foreach (var (name, text) in change.States ?? [])
+            throw new InvalidOperationException($"player {player.Id} is not stored");
+        foreach (var (name, text) in states ?? [])
         {
-            saveState.Set(1, change.Player.Id);
+            saveState.Set(1, player.Id);
             saveState.Set(2, name);
             saveState.Set(3, text);
             saveState.Run();
         }
-        change.Counters?.ForEach(name => AddToCounter(name, 1));
+        counters?.ForEach(name => AddToCounter(name, 1));
     }
 
     static void Fill(Statement statement, Player player)
@@ -280,18 +293,18 @@ public sealed class PlayerStore : IDisposable
             WriteWaiting();
             // The file stays locked until the last statement is gone.
             Statement[] statements =
-                [begin, commit, rollback, find, insert, update, findState, saveState, findCounter, addToCounter, findSocial, addSocial];
+            [
+                begin, commit, rollback, find, insert, update, updateLogout,
+                findState, saveState, findCounter, addToCounter, findSocial, addSocial,
+            ];
             foreach (var statement in statements)
                 statement.Dispose();
             database.Dispose();
         }
     }
 
-    sealed class Change(Player player, List<(string Name, string Text)>? states, List<string>? counters)
-        : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
+    sealed class Change(Action write) : TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)
     {
-        public Player Player => player;
-        public List<(string Name, string Text)>? States => states;
-        public List<string>? Counters => counters;
+        public Action Write => write;
     }
 }
