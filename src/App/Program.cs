@@ -56,7 +56,7 @@ static void Close(PosixSignalContext signal)
 
 static byte[] ReadIcon()
 {
-    using var file = typeof(PlayOptions).Assembly.GetManifestResourceStream("icon.png")!;
+    using var file = typeof(PlayOptions).Assembly.GetManifestResourceStream("icon.ico")!;
     var bytes = new byte[file.Length];
     file.ReadExactly(bytes);
     return bytes;

@@ -28,7 +28,7 @@ try
             return 2;
     }
 }
-catch (ContentException exception)
+catch (Exception exception) when (exception is ContentException or IOException)
 {
     Console.Error.WriteLine($"Content : error : {exception.Message}");
     return 1;

@@ -13,7 +13,7 @@ public class HttpTests
         File.WriteAllText(Path.Combine(folder, "secret.txt"), "not for clients");
         File.WriteAllText(Path.Combine(content, "catalog.json"), "{}");
         await using var server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder, ContentFolder = content });
-        using var http = new HttpClient { BaseAddress = server.Address };
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = server.Address };
         var cancel = TestContext.Current.CancellationToken;
 
         var status = JsonNode.Parse(await http.GetStringAsync("outpost-server/api/v1/projects/parlune_prod", cancel))!;

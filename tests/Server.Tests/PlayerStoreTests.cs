@@ -21,6 +21,25 @@ public class PlayerStoreTests
     }
 
     [Fact]
+    public void Read_only_file_is_called_so()
+    {
+        Assert.SkipWhen(Environment.IsPrivilegedProcess && !OperatingSystem.IsWindows(), "Nothing is read-only to root.");
+        string folder = TestServer.NewFolder(), file = Path.Combine(folder, "players.db");
+        new PlayerStore(folder).Dispose();
+        File.SetAttributes(file, FileAttributes.ReadOnly);
+        Assert.Contains("read-only", Assert.Throws<IOException>(() => new PlayerStore(folder)).Message);
+        File.SetAttributes(file, FileAttributes.Normal);
+    }
+
+    [Fact]
+    public void Any_folder_will_do_whatever_its_name()
+    {
+        string folder = Path.Combine(TestServer.NewFolder(), "a;b='c'");
+        new PlayerStore(folder).Dispose();
+        Assert.True(File.Exists(Path.Combine(folder, "players.db")));
+    }
+
+    [Fact]
     public async Task Change_that_cannot_be_stored_harms_no_other()
     {
         string folder = TestServer.NewFolder();

@@ -29,10 +29,6 @@ sealed class TestStage : IDisposable
     public List<string> Lines { get; } = [];
     public IEnumerable<string> Errors => Lines.Where(line => line.StartsWith("Error"));
     public string ContentFolder => Path.Combine(folder, "content");
-
-    /// <summary>The bytes of the module that was loaded last.</summary>
-    public byte[] LoadedModule =>
-        File.ReadAllBytes(Directory.GetFiles(Path.Combine(folder, "data", "modules"), "*.dll", SearchOption.AllDirectories).Single());
     public Stage Stage => host.Stage;
 
     public void Run(double seconds) => host.Run(seconds);

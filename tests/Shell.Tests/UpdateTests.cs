@@ -1,4 +1,6 @@
+using System.Net;
 using System.Security.Cryptography;
+using System.Text;
 using Parlune.Content.Tests;
 using Parlune.Engine;
 using Xunit;
@@ -7,8 +9,8 @@ namespace Parlune.Shell.Tests;
 
 public sealed class UpdateTests : IDisposable
 {
-    // What follows the code in its file changes nothing but the file.
-    static readonly byte[] newModule = [.. TestStage.Module, 1];
+    const string FirstEdition = "first edition";
+    const string NextEdition = "later edition";
 
     readonly FileServer server = new();
     readonly ECDsa owner = ECDsa.Create(ECCurve.NamedCurves.nistP256);
@@ -24,9 +26,14 @@ public sealed class UpdateTests : IDisposable
         ContentAddress = server.Address, ContentKey = Convert.ToBase64String(owner.ExportSubjectPublicKeyInfo()),
     });
 
+    static object? Edition => ModuleRuntimeHost.Call("Hotfix.HotfixLaunch", "Edition");
+
     void Publish(ECDsa signer)
     {
-        var catalog = TestStage.WriteContent(server.Folder, newModule, created: 2);
+        var module = TestStage.Module;
+        int text = module.AsSpan().IndexOf(Encoding.Unicode.GetBytes(FirstEdition));
+        Encoding.Unicode.GetBytes(NextEdition).CopyTo(module, text);
+        var catalog = TestStage.WriteContent(server.Folder, module, created: 2);
         File.WriteAllBytes(Path.Combine(server.Folder, Catalog.SignatureName), signer.SignData(catalog, HashAlgorithmName.SHA256));
     }
 
@@ -44,7 +51,7 @@ public sealed class UpdateTests : IDisposable
         using var game = Play();
         Publish(owner);
         Restart(game);
-        Assert.Equal(newModule, game.LoadedModule);
+        Assert.Equal(NextEdition, Edition);
         Assert.Empty(game.Errors);
     }
 
@@ -55,7 +62,7 @@ public sealed class UpdateTests : IDisposable
         using var other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         Publish(other);
         Restart(game);
-        Assert.Equal(TestStage.Module, game.LoadedModule);
+        Assert.Equal(FirstEdition, Edition);
         Assert.Single(game.Errors);
 
         Publish(owner);
@@ -64,7 +71,7 @@ public sealed class UpdateTests : IDisposable
         bytes[^30] ^= 1;
         File.WriteAllBytes(bundle, bytes);
         Restart(game);
-        Assert.Equal(TestStage.Module, game.LoadedModule);
+        Assert.Equal(FirstEdition, Edition);
         Assert.Equal(2, game.Errors.Count());
     }
 
@@ -78,6 +85,21 @@ public sealed class UpdateTests : IDisposable
         Publish(owner);
         game.Click(game.Stage.Find("CommonDialog/Confirm")!);
         game.Until("Game 1");
-        Assert.Equal(newModule, game.LoadedModule);
+        Assert.Equal(NextEdition, Edition);
+    }
+
+    [Fact]
+    public void What_is_on_this_computer_is_asked_without_the_proxy()
+    {
+        var proxy = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        using var game = Play();
+        Publish(owner);
+        Restart(game);
+        string? answer = null;
+        Web.Get($"{server.Address}{Catalog.FileName}", TimeSpan.FromSeconds(10), text => answer = text);
+        game.Until(() => answer != null);
+        HttpClient.DefaultProxy = proxy;
+        Assert.Equal(NextEdition, Edition);
     }
 }

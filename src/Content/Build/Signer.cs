@@ -1,19 +1,21 @@
 using System.Security.Cryptography;
+using Parlune.Engine;
 
 namespace Parlune.Content.Build;
 
 /// <summary>Signs catalogs with the developer's own key, which is made when it is needed first and never leaves the home folder.</summary>
 sealed class Signer : IDisposable
 {
-    readonly ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+    readonly ECDsa key;
 
     public Signer(string file)
     {
         if (File.Exists(file))
         {
-            key.ImportFromPem(File.ReadAllText(file));
+            key = PrivateFile.ReadKey(file, "then games that trust the old key refuse your content");
             return;
         }
+        key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

@@ -11,7 +11,7 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     readonly Dictionary<string, Bundle> open = [];
     readonly Dictionary<string, Task> fetching = [];
     readonly CancellationTokenSource closing = new();
-    readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+    readonly Lazy<HttpClient> client = new(() => OutsideProxy.CreateClient());
 
     /// <summary>Address of the content server; empty without one.</summary>
     public string Server { get; set; } = "";
@@ -86,6 +86,8 @@ sealed class BundleStore(IReadOnlyList<string> folders, string downloads) : IDis
     {
         lock (gate)
         {
+            // A worker may still be at a load when the stage ends.
+            ObjectDisposedException.ThrowIf(closing.IsCancellationRequested, this);
             if (!open.TryGetValue(file, out var bundle))
                 open[file] = bundle = new Bundle(file);
             return bundle;

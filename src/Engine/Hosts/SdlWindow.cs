@@ -93,9 +93,9 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
     }
 
-    void SetIcon(byte[] png)
+    void SetIcon(byte[] file)
     {
-        using var image = SKBitmap.Decode(png, new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var image = SKBitmap.Decode(file, new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         var surface = SDL3.SDL_CreateSurfaceFrom(
             image.Width, image.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, image.GetPixels(), image.RowBytes);
         SDL3.SDL_SetWindowIcon(window, surface);

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Parlune.Server.Players;
 
@@ -24,11 +25,17 @@ public sealed class PlayerStore : IDisposable
 
     public PlayerStore(string folder, bool flush = true)
     {
-        database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False;Default Timeout=2");
+        database = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = Path.Combine(folder, "players.db"), Pooling = false, DefaultTimeout = 2,
+        }.ConnectionString);
         try
         {
             Directory.CreateDirectory(folder);
             database.Open();
+            // A read-only file opens all the same, and fails later in ways that look like a faulty disk.
+            if (raw.sqlite3_db_readonly(database.Handle, "main") == 1)
+                throw new SqliteException("read-only", raw.SQLITE_READONLY);
             Prepare(flush);
             begin = new Statement(database, "BEGIN IMMEDIATE");
             commit = new Statement(database, "COMMIT");
@@ -65,7 +72,7 @@ public sealed class PlayerStore : IDisposable
         command.ExecuteNonQuery();
         command.CommandText = "PRAGMA quick_check(1)";
         if (command.ExecuteScalar() is string finding and not "ok")
-            throw new SqliteException(finding, SQLitePCL.raw.SQLITE_CORRUPT);
+            throw new SqliteException(finding, raw.SQLITE_CORRUPT);
         // One page holds all the states that a spin changes, and the cache those of a few thousand players.
         command.CommandText = $"""
             PRAGMA page_size = 4096; PRAGMA cache_size = -32000;

@@ -35,8 +35,6 @@ public readonly record struct SignedToken(string Text, string Signature)
             PrivateFile.Write(Path.ChangeExtension(file, "pub"), Encoding.ASCII.GetBytes(made.ExportSubjectPublicKeyInfoPem()));
             PrivateFile.Write(file, Encoding.ASCII.GetBytes(made.ExportPkcs8PrivateKeyPem()));
         }
-        var key = ECDsa.Create();
-        key.ImportFromPem(File.ReadAllText(file));
-        return key;
+        return PrivateFile.ReadKey(file, "then you can come back as a guest, but not through the social network");
     }
 }

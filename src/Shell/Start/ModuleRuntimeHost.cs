@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.Loader;
-using System.Security.Cryptography;
 using Parlune.Engine;
 
 namespace Parlune.Shell;
@@ -12,7 +11,6 @@ namespace Parlune.Shell;
 public static class ModuleRuntimeHost
 {
     const string Address = "HotFix";
-    const string FileName = "HotFix.dll";
 
     /// <summary>The module that runs now.</summary>
     public static Assembly? Module { get; private set; }
@@ -30,7 +28,7 @@ public static class ModuleRuntimeHost
             }
             try
             {
-                Init(asset.Bytes.Span);
+                Module = new AssemblyLoadContext(Address).LoadFromStream(new MemoryStream(asset.Bytes.ToArray()));
             }
             catch (Exception exception)
             {
@@ -55,53 +53,5 @@ public static class ModuleRuntimeHost
         return found == null
             ? throw new MissingMethodException(type, method)
             : found.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-    }
-
-    // Code that was compiled ahead of time only counts when it comes from a file.
-    static void Init(ReadOnlySpan<byte> bytes)
-    {
-        string modules = Path.Combine(Launch.Stage.DataFolder, "modules");
-        string folder = Path.Combine(modules, Convert.ToHexStringLower(SHA256.HashData(bytes)));
-        string file = Path.Combine(folder, FileName);
-        var context = new AssemblyLoadContext(Address);
-        if (!TryStore(file, bytes))
-        {
-            Module = context.LoadFromStream(new MemoryStream(bytes.ToArray()));
-            return;
-        }
-        Module = context.LoadFromAssemblyPath(Path.GetFullPath(file));
-        DropOthers(modules, folder);
-    }
-
-    static bool TryStore(string file, ReadOnlySpan<byte> bytes)
-    {
-        try
-        {
-            if (!File.Exists(file) || !bytes.SequenceEqual(File.ReadAllBytes(file)))
-                PrivateFile.Write(file, bytes);
-            return true;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Launch.Stage.Log.Warning($"The game module can't be stored, so it starts more slowly: {exception.Message}");
-            return false;
-        }
-    }
-
-    static void DropOthers(string modules, string current)
-    {
-        foreach (string folder in Directory.GetDirectories(modules))
-        {
-            if (folder == current)
-                continue;
-            try
-            {
-                Directory.Delete(folder, recursive: true);
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                // A module that still runs can't be deleted everywhere; the next start does it.
-            }
-        }
     }
 }

@@ -12,7 +12,7 @@ public static class Web
     const int LongestAnswer = 1 << 20;
     const int LongestQueue = 1000;
 
-    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
+    static readonly HttpClient client = OutsideProxy.CreateClient(LongestAnswer);
 
     // Posts go out one after another, so they arrive in order and need only one of the server's connections.
     static readonly Channel<Func<Task>> posts = Channel.CreateBounded<Func<Task>>(LongestQueue);

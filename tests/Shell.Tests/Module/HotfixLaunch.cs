@@ -20,6 +20,8 @@ public static class HotfixLaunch
         };
     }
 
+    public static string Edition() => "first edition";
+
     /// <summary>Sorts with a comparison from outside, and gives one of its own back.</summary>
     public static Func<int, bool> Exchange(List<int> numbers, Comparison<int> order)
     {
