@@ -32,15 +32,14 @@ sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter
         bool good = bench.SpinSteadily();
         int turns = game.Ledger.Turns;
         good &= bench.PlayOutcomes(outcomes.Length > 0 ? outcomes : OutcomesOfRounds(machine));
-        meter.PrintBytes(Math.Max(1, game.Ledger.Turns - turns));
-        return good;
+        return good & meter.ReportBytes(Math.Max(1, game.Ledger.Turns - turns));
     }
 
     /// <summary>What is traded in between rounds never comes by spinning; <see cref="Screens"/> opens the album.</summary>
     static string[] OutcomesOfRounds(IMachine machine) =>
         [.. machine.Outcomes.Where(outcome => outcome.Value.All(step => step.When != SpinKind.Redeem)).Select(outcome => outcome.Key)];
 
-    /// <summary>While the answer is late nothing happens in the game, so a step or an animation that comes up is one that recurs.</summary>
+    /// <summary>While the answer is late nothing happens in the game, so what is allocated then recurs.</summary>
     bool SpinSteadily()
     {
         game.Command($"delay {SpinAction} {LateAnswer}");
@@ -48,7 +47,7 @@ sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter
         game.Host.Run(RunUp);
         meter.Forget();
         game.Host.Run(LateAnswer - 2 * RunUp);
-        bool good = meter.Report("(late answer)", spins: true, excused: OneOff.Message | OneOff.FirstUse);
+        bool good = meter.Report("(late answer)", mostAllocating: .1);
         player.Finish();
         meter.Forget();
         return good;
@@ -92,6 +91,6 @@ sealed class MachineBench(Game game, Player player, IMachine machine, FrameMeter
         game.Command($"force {outcome}");
         for (int round = 0; round < PaidSpins(outcome); round++)
             player.PlayRound();
-        return meter.Report(outcome, spins: true);
+        return meter.Report(outcome, mostAllocating: .5);
     }
 }

@@ -25,13 +25,13 @@ static class Screens
         game.Host.Run(Look);
         meter.PrintUnjudged("(first look)");
         game.Host.Run(Look * Drags);
-        bool good = meter.Report("lobby", spins: false);
+        bool good = meter.Report("lobby");
         for (int drag = 0; drag < Drags; drag++)
         {
             game.Hand.Drag(Find(game, "LobbyScrollView"), new Vector2(drag < Drags / 2 ? -400 : 400, 0));
             game.Host.Run(Look);
         }
-        return good & meter.Report("lobby, scrolled", spins: false);
+        return good & meter.Report("lobby, scrolled");
     }
 
     static bool MeasureAlbum(Game game, Player player)
@@ -45,7 +45,7 @@ static class Screens
         meter.Forget();
         foreach (string button in (string[])["collectBtn", "item7/SlotCard", "pagedown_Btn", "close_Btn"])
             Tap(button);
-        return meter.Report("album", spins: false);
+        return meter.Report("album");
 
         void Tap(string name)
         {

@@ -26,6 +26,11 @@ static class Scenery
             .Plays([Once(usual.Name), .. others.Select(Change)]);
     }
 
+    /// <summary>A flame that flickers on its foot.</summary>
+    public static Node Burning(this Node flame, float time) => flame.Plays(Loop("Burn",
+        Through("", Channel.ScaleY, time, 1, 1.18f, .92f, 1.1f, 1),
+        Through("", Channel.ScaleX, time, 1, .88f, 1.06f, .94f, 1)));
+
     /// <summary>Rocks round its pivot: searchlights, kelp, lanterns.</summary>
     public static Node Swaying(this Node piece, float degrees, float time) => piece.Plays(Loop("Sway", Swing("", degrees, time)));
 

@@ -46,10 +46,7 @@ public sealed class Label : Visual
         if (!Letters.SequenceEqual(now))
         {
             if (letters.Length < now.Length)
-            {
-                OneOffWork.Note(OneOff.FirstUse);
                 letters = new char[now.Length + 8];
-            }
             now.CopyTo(letters);
             count = now.Length;
             text = null;

@@ -117,7 +117,6 @@ public sealed class Particles : Visual, IAnimate
             return;
         var random = Stage.Random;
         var (sin, cos) = MathF.SinCos(Degrees(Pick(style.Angle)));
-        OneOffWork.NoteGrowth(living);
         living.Add(new Particle
         {
             Sprite = style.Sprites[random.Next(style.Sprites.Count)],

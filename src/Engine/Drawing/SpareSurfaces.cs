@@ -64,10 +64,7 @@ sealed class SpareSurfaces
         spares.Add(spare);
         area += spare.Area;
         while (area > MostArea * kind.Width * kind.Height)
-        {
-            OneOffWork.Note(OneOff.FirstUse);
             Remove(0).Dispose();
-        }
     }
 
     public void Clear()

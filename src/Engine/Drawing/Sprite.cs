@@ -42,7 +42,6 @@ public sealed class Sprite(string atlas, string name)
 
     Sprite Halve(SKImage image)
     {
-        OneOffWork.Note(OneOff.FirstUse);
         var place = new SKRect(0, 0, Source.Width / 2, Source.Height / 2);
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(place.Right), (int)MathF.Ceiling(place.Bottom)));
         // At half the size each pixel is the mean of four. With mipmaps Skia would first reduce the whole atlas page, many times over.

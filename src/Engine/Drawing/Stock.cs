@@ -30,15 +30,12 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : no
     {
         if (frame - swept > LongestIdle)
             Sweep(frame);
-        if (slots.Count == slots.Capacity)
-            OneOffWork.Note(OneOff.FirstUse);
         ref var slot = ref CollectionsMarshal.GetValueRefOrAddDefault(slots, key, out bool known);
         slot.LastAsked = frame;
         if (!known)
             slot.FirstAsked = frame;
         if (slot.Stamp == null && bytes < mostBytes && (!canWait || frame > slot.FirstAsked))
         {
-            OneOffWork.Note(OneOff.FirstUse);
             slot.Stamp = make(key);
             bytes += slot.Stamp.Bytes;
         }
@@ -64,7 +61,6 @@ sealed class Stock<TKey>(long mostBytes, Func<TKey, Stamp> make) where TKey : no
             slots.Remove(key);
             if (slot.Stamp is not { } stamp)
                 continue;
-            OneOffWork.Note(OneOff.FirstUse);
             bytes -= stamp.Bytes;
             stamp.Image?.Dispose();
         }

@@ -27,7 +27,6 @@ readonly record struct Surface(int Width, int Height, Vector2 Design, GRRecordin
     /// <summary>Another surface of the same kind; one in memory where the graphics card has no room.</summary>
     public SKSurface Create(int width, int height)
     {
-        OneOffWork.Note(OneOff.FirstUse);
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         var own = Context == null ? null : SKSurface.Create(Context, true, info);
         if (own != null)

@@ -53,7 +53,6 @@ sealed class TextLook
     {
         int count = font.CountGlyphs(text);
         int start = glyphs.Count;
-        OneOffWork.NoteGrowth(glyphs, count);
         CollectionsMarshal.SetCount(glyphs, start + count);
         CollectionsMarshal.SetCount(places, start + count);
         var row = CollectionsMarshal.AsSpan(glyphs)[start..];

@@ -17,7 +17,6 @@ sealed class Tints : IDisposable
         var key = (Factor: (SKColor)tint.WithAlpha(1), Added: (SKColor)new SKColorF(tint.Red - 1, tint.Green - 1, tint.Blue - 1));
         if (filters.TryGetValue(key, out var filter))
             return filter;
-        OneOffWork.Note(OneOff.FirstUse);
         if (filters.Count == Most)
             Dispose();
         return filters[key] = SKColorFilter.CreateLighting(key.Factor, key.Added);

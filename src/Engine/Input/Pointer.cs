@@ -65,7 +65,6 @@ public sealed class Pointer
         JustPressed = false;
         while (happenings.TryDequeue(out var happening))
         {
-            OneOffWork.Note(OneOff.Message);
             switch (happening.Kind)
             {
                 case Kind.Move: Moved(happening.Place); break;

@@ -195,13 +195,7 @@ public sealed class Animator : Component, IAnimate
             Stage.Log.Error(exception);
         }
         if (callback != null && Node.ActiveInTree)
-            Call(callback);
-    }
-
-    void Call(Action callback)
-    {
-        OneOffWork.Note(OneOff.Animation);
-        Stage.Guard(callback);
+            Stage.Guard(callback);
     }
 
     void RunCalls(Clip clip, float from, bool ends)
@@ -218,7 +212,7 @@ public sealed class Animator : Component, IAnimate
             if (play != plays || !Running)
                 return;
             if (call.Once ? calls.Remove(call) : calls.Contains(call))
-                Call(call.Action);
+                Stage.Guard(call.Action);
         }
     }
 
@@ -248,7 +242,6 @@ public sealed class Animator : Component, IAnimate
         }
         if (Binding.Find(Node, track) is { } found)
         {
-            OneOffWork.Note(OneOff.FirstUse);
             bindings.Add(found);
             return found;
         }

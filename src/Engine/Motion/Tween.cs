@@ -14,7 +14,6 @@ public sealed class Tween
 
     internal Tween(object? target, Node? node, float duration, Func<Action<float>> begin)
     {
-        OneOffWork.Note(OneOff.Animation);
         Target = target;
         Node = node;
         Duration = duration;
@@ -96,7 +95,6 @@ public sealed class Tween
         }
         if (apply == null)
         {
-            OneOffWork.Note(OneOff.Animation);
             apply = begin();
             started?.Invoke();
             if (!Playing)
@@ -110,11 +108,7 @@ public sealed class Tween
         if (!over || !Playing)
             return 0;
         Playing = false;
-        if (ended != null)
-        {
-            OneOffWork.Note(OneOff.Animation);
-            ended();
-        }
+        ended?.Invoke();
         return elapsed - Duration;
     }
 }

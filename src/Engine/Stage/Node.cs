@@ -86,10 +86,7 @@ public sealed partial class Node
         }
         Parent = parent;
         if (parent != null)
-        {
-            OneOffWork.NoteGrowth(parent.children);
             parent.children.Add(this);
-        }
         moved = false;
         MarkMoved();
         Layout.ForgetBelow(this);

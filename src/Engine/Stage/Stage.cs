@@ -162,8 +162,6 @@ public sealed class Stage : IDisposable
     {
         lock (gate)
             (posted, running) = (running, posted);
-        if (running.Count > 0)
-            OneOffWork.Note(OneOff.Message);
         // By index, as a restart among them drops the rest.
         for (int i = 0; i < running.Count; i++)
             Guard(running[i]);

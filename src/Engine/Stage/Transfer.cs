@@ -81,10 +81,7 @@ public sealed class Transfer
     public void Shared<T>(ref T? value) where T : class
     {
         if (Writing)
-        {
-            OneOffWork.NoteGrowth(objects);
             objects.Add(value);
-        }
         else if (objectAt >= objects.Count)
             throw new InvalidDataException("The template ends in the middle of a component.");
         else

@@ -12,8 +12,6 @@ static class Castle
         Image(name, $"{Sprites.Panel}banner-{colours}").Swaying(degrees: 2, time);
 
     public static Node Torch(string name, float time) => Area(name,
-        Image("Flame", Sprites.Panel + "flame").Plays(Loop("Flicker",
-            Through("", Channel.ScaleY, time, 1, 1.18f, .92f, 1.1f, 1),
-            Through("", Channel.ScaleX, time, 1, .88f, 1.06f, .94f, 1))),
+        Image("Flame", Sprites.Panel + "flame").Burning(time),
         Image("Holder", Sprites.Panel + "torch"));
 }

@@ -46,7 +46,7 @@ static class CutScenes
         const float risen = .6f, sinking = 1.1f, sunk = 1.65f;
         float below = -Units(Fire.Bottom - Tongues.Y);
         Node Flame(Box row, int i) => Image($"Flame{i}", Sprites.Feature + "flame").Place(row.Column(i, Flames).Grown(40), within: Fire)
-            .Plays(Loop("Flicker", Through("", Channel.ScaleY, time: .3f + i % 3 * .06f, 1, 1.2f, 1)));
+            .Burning(time: .6f + i % 3 * .12f);
 
         Node Row(string name, Box row) => Area(name, Enumerable.Range(0, Flames).Select(i => Flame(row, i)));
 

@@ -37,12 +37,9 @@ static class Temple
     static Node Ibis() => Scenery.Bird("Ibis", Sprites.Panel + "ibis", beat: .7f, folded: -.5f);
 
     static Node Brazier(string name, Box box, float flicker) => Area(name,
-            Image("Flame", Sprites.Panel + "flame").At(0, FlameAboveBrazier),
+            Image("Flame", Sprites.Panel + "flame").At(0, FlameAboveBrazier).Burning(flicker),
             Image("Bowl", Sprites.Panel + "brazier"))
-        .Place(box)
-        .Plays(Loop("Burn",
-            Through("Flame", Channel.ScaleY, flicker, 1, 1.14f, .92f, 1.08f, 1),
-            Through("Flame", Channel.Rotation, flicker, 0, 4, -4, 0)));
+        .Place(box);
 
     static Node Doors()
     {

@@ -50,8 +50,7 @@ static class Roost
         Gravity = 260,
     }).Place(Crater);
 
-    static Node Flame(Box box, int index) => Piece($"Flame{index}", "flame", box)
-        .Plays(Loop("Burn", Through("", Channel.ScaleY, time: .9f + .13f * index, .85f, 1.15f, .95f, 1.08f, .85f)));
+    static Node Flame(Box box, int index) => Piece($"Flame{index}", "flame", box).Burning(time: .9f + .13f * index);
 
     static Node Piece(string name, string sprite, Box box) => Image(name, Sprites.Panel + sprite).Place(box);
 }

@@ -65,8 +65,7 @@ static class Hall
     static Node Needle() => Part("Needle", "needle")
         .Plays(Loop("Tremble", Through("", Channel.Rotation, time: 5, 50, 10, 25, -60, -45, -70, 50)));
 
-    static Node Fire() => Part("Fire", "fire").At(0, -Firebox.Height / 2)
-        .Plays(Loop("Flicker", Through("", Channel.ScaleY, time: 1.1f, 1, .78f, .95f, .7f, 1)));
+    static Node Fire() => Part("Fire", "fire").At(0, -Firebox.Height / 2).Burning(time: 1.1f);
 
     /// <summary>The toys follow each other at even gaps: each begins further along, and jumps back while the reels hide it.</summary>
     static Node Toy(int symbol, int place)

@@ -44,9 +44,7 @@ static class Terrace
         .Crossing(right: 560, down: -40, time: 6, pause: 4);
 
     static Node Brazier(string name, Box box, string flame, float time) => Area(name,
-        Image("Flame", Sprites.Panel + flame).At(0, 36).Plays(Loop("Burn",
-            Through("", Channel.ScaleY, time, 1, 1.18f, .92f, 1.1f, 1),
-            Through("", Channel.Rotation, time, 0, 5, -4, 0))),
+        Image("Flame", Sprites.Panel + flame).At(0, 36).Burning(time),
         Image("Bowl", Sprites.Panel + "brazier"))
         .Place(box, portrait: true);
 }

@@ -25,12 +25,12 @@ public class Slot111001ScatterGameState(MachineState state) : ScatterGameState(s
 
 public class Slot111001FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node)
 {
-    public override void OnStartClicked() => AnswerAfterClosing("Slot_111001_PopupEnd", OnClose);
+    public override void OnStartClicked() => AnswerAfterClosing("Slot_111001_PopupEnd");
 }
 
 public class Slot111001FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterClosing("Slot_111001_PopupEnd", OnClose);
+    public override void OnCollectClicked() => AnswerAfterClosing("Slot_111001_PopupEnd");
 }
 
 public class Slot111001FreeSpinBeginLogicHandler(ISlotLogicContext context) : FreeSpinBeginLogicHandler(context)

@@ -82,13 +82,13 @@ public class Slot111003FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node
     public override void OnStartClicked()
     {
         PlaySound("FreeFinish");
-        AnswerAfterLeaving("Finish");
+        AnswerAfterClosing(state: "Finish");
     }
 }
 
 public class Slot111003FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterLeaving("Finish");
+    public override void OnCollectClicked() => AnswerAfterClosing(state: "Finish");
 }
 
 public class Slot111003FreeRetriggerDialog(Node node) : OneButtonDialog(node, "UI/StartBtn")

@@ -14,7 +14,7 @@ public class FreeSpinBeginDialog111006(Node node) : FreeSpinBeginDialog(node, "U
     public override void OnStartClicked()
     {
         PlaySound("BaseFeature");
-        AnswerAfterLeaving("Close");
+        AnswerAfterClosing();
     }
 }
 
@@ -27,7 +27,7 @@ public class FreeSpinEndDialog1110006(Node node)
     public override void OnCollectClicked()
     {
         PlaySound("BaseFeature");
-        AnswerAfterLeaving("Close");
+        AnswerAfterClosing();
     }
 }
 
@@ -45,6 +45,6 @@ public class JackpotDialog111006(Node node) : OneButtonDialog(node, "UI/Node1/Co
     protected override void OnClicked()
     {
         PlaySound("BaseFeature");
-        AnswerAfterLeaving("Close");
+        AnswerAfterClosing();
     }
 }

@@ -5,12 +5,12 @@ namespace Hotfix.Slot.Machines.ElevenChimes;
 
 public class FreeSpinBeginDialog111007(Node node) : FreeSpinBeginDialog(node)
 {
-    public override void OnStartClicked() => AnswerAfterClosing(null, OnClose);
+    public override void OnStartClicked() => AnswerAfterClosing();
 }
 
 public class FreeSpinEndDialog1110007(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterClosing(null, OnClose);
+    public override void OnCollectClicked() => AnswerAfterClosing();
 }
 
 public class FreeRetriggerDialog111007(Node node) : SlotDialog(node)
@@ -25,7 +25,7 @@ public abstract class ClosingDialog111007(Node node, string buttonPath, string c
 
     public void InitializeWith(Action callBack) => Await(callBack);
 
-    protected override void OnClicked() => AnswerAfterClosing(null, Close, closeState);
+    protected override void OnClicked() => AnswerAfterClosing(state: closeState);
 }
 
 public class FreeBetterNextTimeDialog111007(Node node) : ClosingDialog111007(node, "UI/OkBtn", "Close");

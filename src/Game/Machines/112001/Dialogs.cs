@@ -7,13 +7,13 @@ namespace Hotfix.Slot.Machines.Coinscale;
 /// <summary>Opens free spins and respins.</summary>
 public class Slot112001FreeSpinBeginDialog(Node node) : FreeSpinBeginDialog(node)
 {
-    public override void OnStartClicked() => AnswerAfterClosing("Slot_112001_PopupEnd", OnClose);
+    public override void OnStartClicked() => AnswerAfterClosing("Slot_112001_PopupEnd");
 }
 
 /// <summary>Ends free spins and respins, and pays a jackpot.</summary>
 public class Slot112001FreeSpinEndDialog(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterClosing("Slot_112001_PopupEnd", OnClose);
+    public override void OnCollectClicked() => AnswerAfterClosing("Slot_112001_PopupEnd");
 
     public void ShowJackpot(ISlotResourceProvider resources, string jackpot)
     {

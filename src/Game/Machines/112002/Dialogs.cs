@@ -7,13 +7,13 @@ namespace Hotfix.Slot.Machines.Pearldeep;
 /// <summary>Opens free spins and respins.</summary>
 public class FreeSpinBeginDialog112002(Node node) : FreeSpinBeginDialog(node)
 {
-    public override void OnStartClicked() => AnswerAfterClosing(Sound("Click"), OnClose);
+    public override void OnStartClicked() => AnswerAfterClosing(Sound("Click"));
 }
 
 /// <summary>Ends free spins and respins.</summary>
 public class FreeSpinEndDialog112002(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterClosing(Sound("Click"), OnClose);
+    public override void OnCollectClicked() => AnswerAfterClosing(Sound("Click"));
 }
 
 /// <summary>Answers at the press, so that the next jackpot's dialog opens while this one closes.</summary>

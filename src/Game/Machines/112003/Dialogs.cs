@@ -6,7 +6,7 @@ namespace Hotfix.Slot.Machines.Jadelight;
 /// <summary>Ends free spins and respins.</summary>
 public class FreeSpinEndDialog112003(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterClosing("collect_link_star", OnClose, "Finish");
+    public override void OnCollectClicked() => AnswerAfterClosing("collect_link_star", "Finish");
 }
 
 /// <summary>A jackpot, from the cards or from the pagoda.</summary>

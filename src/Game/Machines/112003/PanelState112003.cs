@@ -65,7 +65,6 @@ public class PanelState112003(MachineState state, int inPanelIndex) : PanelState
     {
         if (rolling.TryGetValue(chips, out var value))
             return value;
-        OneOffWork.Note(OneOff.FirstUse);
         return rolling[chips] = new SymbolExtraInfo112003(machineState, chips);
     }
 

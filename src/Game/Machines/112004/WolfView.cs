@@ -72,7 +72,6 @@ public class WolfView : SlotView
             fadeAction = context.StartCoroutine(Idle());
             return;
         }
-        OneOffWork.Note(OneOff.Step);
         langCallBack?.Invoke();
     }
 

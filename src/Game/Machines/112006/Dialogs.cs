@@ -7,7 +7,7 @@ public abstract class DisappearingDialog(Node node, string buttonPath) : OneButt
 {
     protected const float CountTime = 1;
 
-    protected override void OnClicked() => AnswerAfterLeaving("Disappear");
+    protected override void OnClicked() => AnswerAfterClosing(state: "Disappear");
 }
 
 public class LinkBeginDialog112006(Node node) : DisappearingDialog(node, "UI/BtnStart")
@@ -44,5 +44,5 @@ public class FreeSpinBetterNextTimeDialog112006(Node node) : DisappearingDialog(
 
 public class FreeSpinEndDialog112006(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterLeaving("Disappear");
+    public override void OnCollectClicked() => AnswerAfterClosing(state: "Disappear");
 }

@@ -75,5 +75,5 @@ public class FreeSpinEndLogicHandler112007(ISlotLogicContext context) : FreeSpin
 
 public class FreeSpinEndDialog112007(Node node) : FreeSpinEndDialog(node)
 {
-    public override void OnCollectClicked() => AnswerAfterLeaving("Finish");
+    public override void OnCollectClicked() => AnswerAfterClosing(state: "Finish");
 }

@@ -247,11 +247,7 @@ sealed class GameSocket(Stage stage)
         return false;
     }
 
-    void Send(PackageType type, byte[] body)
-    {
-        OneOffWork.Note(OneOff.Message);
-        outgoing.Writer.TryWrite(new Package(type, body).Encode());
-    }
+    void Send(PackageType type, byte[] body) => outgoing.Writer.TryWrite(new Package(type, body).Encode());
 
     void End(ref bool owed)
     {

@@ -43,7 +43,6 @@ public sealed class HelpShiftSupport : Support, IUpdateable
         if (hasNewMessage || Launch.Stage.Clock.Time <= nextCheckNewMessageTime)
             return;
         nextCheckNewMessageTime += CheckInterval;
-        OneOffWork.Note(OneOff.Message);
         adaptor.GetNewMessageCount(count =>
         {
             if (count > 0)

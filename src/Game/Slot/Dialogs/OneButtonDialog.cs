@@ -34,39 +34,28 @@ public abstract class OneButtonDialog : SlotDialog
         return true;
     }
 
-    /// <summary>Plays the closing animation, and answers when it has ended.</summary>
-    protected void AnswerAfterClosing(string? sound, Action close, string state = "Close")
+    /// <summary>Plays a closing state, and answers when it has ended or after the delay.</summary>
+    protected void AnswerAfterClosing(string? sound = null, string state = "Close", float? delay = null)
     {
         if (answered)
             return;
         answered = true;
         if (sound != null)
             AudioUtil.Instance.PlayAudioFx(sound);
-        void End()
+        Leave(state, delay, () =>
         {
-            close();
+            Close();
             callback?.Invoke();
-        }
-        if (Transform.Get<Animator>() is { } animator)
-            animator.Play(state, End);
-        else
-            End();
+        });
     }
-
-    /// <summary>The same with the button switched off at once; the answer comes after the delay, or else at the state's end.</summary>
-    protected void AnswerAfterLeaving(string state, float? delay = null) => Leave(state, delay, () =>
-    {
-        Close();
-        Answer();
-    });
 
     protected void Leave(string state, float? delay, Action gone)
     {
         if (button != null)
             button.Interactable = false;
-        var animator = Transform.Get<Animator>()!;
-        animator.Play(state);
-        Launch.Stage.Tweens.Call(Transform, Math.Max(0, delay ?? animator.Length(state)), gone);
+        var animator = Transform.Get<Animator>();
+        animator?.Play(state);
+        Launch.Stage.Tweens.Call(Transform, Math.Max(0, delay ?? animator?.Length(state) ?? 0), gone);
     }
 
     protected static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -45,7 +45,6 @@ public class RoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         {
             End();
         }
-        EventBus.Dispatch(new EventToggleWidget(nextCost));
     }
 
     protected virtual void UpdateJackpotViewLockStatus()

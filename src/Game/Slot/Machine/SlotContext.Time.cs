@@ -30,7 +30,6 @@ public partial class SlotContext
                 elapsed += Launch.Stage.Clock.Delta;
             yield return Wait.Frame;
         }
-        OneOffWork.Note(OneOff.Animation);
         callBack();
     }
 

@@ -114,7 +114,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         easingConfig.SetUpConfig();
         bezier = easingConfig.Bezier!;
         (onLeaveEasingInMode, onEnterEasingOutMode, onStartBounce, onSpinningEndCallback) = eventCallback;
-        OneOffWork.Note(OneOff.Step);
         updateEnabled = true;
         RestStateToDefault();
     }
@@ -282,7 +281,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
             Raise(ref onStartBounce);
         if (easingElapsedTime < easingConfig.easingDuration)
             return;
-        OneOffWork.Note(OneOff.Step);
         while (leftStepToSpinning > 0)
             AdvanceOneRow();
         displacement = 0;
@@ -297,7 +295,6 @@ public class CubicBezierReelSpinningUpdater : IReelSpinningUpdater
         if (callback is not { } once)
             return;
         callback = null;
-        OneOffWork.Note(OneOff.Step);
         once(this);
     }
 

@@ -31,7 +31,7 @@ public class LongSymbolSequenceProvider(int inSubjectId, PanelState inPanelState
         else if (row + cutOff < 0)
             ShowFiller(reelView, symbolView, leftRollingStep, -row - cutOff);
         else if (GetNextResultSymbolConfig(reelView, Math.Max(row, 0)) is { } result)
-            Place(reelView, symbolView, result, FromAnswer(GetResultExtraData(reelView, result, Math.Max(row, 0))));
+            Place(reelView, symbolView, result, GetResultExtraData(reelView, result, Math.Max(row, 0)));
     }
 
     void ShowFiller(ReelView reelView, SymbolContainerView cell, int leftRollingStep, int limitHeight)

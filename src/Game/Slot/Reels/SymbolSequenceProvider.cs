@@ -85,7 +85,7 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
         if (row >= 0 && row < reelView.RowCount)
         {
             if (GetNextResultSymbolConfig(reelView, row) is { } result)
-                Show(reelView, symbolView, result, FromAnswer(GetResultExtraData(reelView, result, row)));
+                Show(reelView, symbolView, result, GetResultExtraData(reelView, result, row));
             return;
         }
         int limitHeight = IsResultInReach(reelView, leftRollingStep) ? 1 : leftRollingStep - reelView.ReelSymbolCount;
@@ -101,14 +101,6 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
         var view = resourceProvider.GetSlotSymbol(config);
         reelView.UpdateSymbol(cell, view);
         view?.UpdateSymbolExtraData(extraInfo);
-    }
-
-    /// <summary>What rolls by shares its values, but those of the answer are made for their symbols.</summary>
-    protected static SymbolExtraInfo? FromAnswer(SymbolExtraInfo? extraInfo)
-    {
-        if (extraInfo != null)
-            OneOffWork.Note(OneOff.Step);
-        return extraInfo;
     }
 
     protected virtual SymbolExtraInfo? GetInitialExtraData(ReelView reelView, SymbolConfig config, int row) =>
@@ -175,7 +167,7 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
     {
         int row = reelView.GetLogicRowIndex();
         if (GetNextResultSymbolConfig(reelView, row) is { } result)
-            Show(reelView, cell, result, FromAnswer(GetResultExtraData(reelView, result, row)));
+            Show(reelView, cell, result, GetResultExtraData(reelView, result, row));
         else
             reelView.UpdateSymbol(cell, null);
     }
@@ -194,7 +186,7 @@ public class SymbolSequenceProvider : IReelSymbolSequenceProvider
             return;
         }
         Show(reelView, cell, config, isResult
-            ? FromAnswer(GetLinkResultExtraData(reelView, config, leftRollingStep))
+            ? GetLinkResultExtraData(reelView, config, leftRollingStep)
             : RandomLinkExtraData(reelView, config, leftRollingStep));
     }
 

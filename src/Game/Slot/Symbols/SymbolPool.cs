@@ -9,7 +9,6 @@ public class SymbolPool
     readonly Node prefabTemplate;
     readonly SymbolConfig symbolConfig;
     readonly Queue<SymbolView> pool = [];
-    int made;
 
     public SymbolPool(Node container, Node template, SymbolConfig config, int initPoolSize)
     {
@@ -24,12 +23,7 @@ public class SymbolPool
 
     public SymbolView GetSymbolView() => pool.TryDequeue(out var idle) ? idle : MakeView();
 
-    SymbolView MakeView()
-    {
-        OneOffWork.Note(OneOff.FirstUse);
-        pool.EnsureCapacity(++made);
-        return new SymbolView(prefabTemplate.Copy(containerTransform), symbolConfig, this);
-    }
+    SymbolView MakeView() => new(prefabTemplate.Copy(containerTransform), symbolConfig, this);
 
     public void Recycle(SymbolView view)
     {

@@ -22,5 +22,5 @@ public class Slot111003BonusEndDialog(Node node) : OneButtonDialog(node, "UI/Col
         Await(callBack);
     }
 
-    protected override void OnClicked() => AnswerAfterLeaving("Finish", delayTime);
+    protected override void OnClicked() => AnswerAfterClosing(state: "Finish", delay: delayTime);
 }

@@ -12,7 +12,7 @@ public class FreeGameBeginDialog112004(Node node) : OneButtonDialog(node, "Node/
         Await(callback);
     }
 
-    protected override void OnClicked() => AnswerAfterClosing("Slot_112004_Audio_free_housewind", Close, state: "Finish");
+    protected override void OnClicked() => AnswerAfterClosing("Slot_112004_Audio_free_housewind", state: "Finish");
 }
 
 public class FreeSpinEndDialog112004(Node node) : OneButtonDialog(node, "Node/UI/StartBtn")
