@@ -21,7 +21,7 @@ public sealed class GameSession : IDisposable
         SdkManager.instance.fbAdaptor = new PracticeNetwork();
         SdkManager.instance.helpShiftAdaptor = new HelpPage();
         settings = Task.Run(() => Settings.Read(options.SettingsFile));
-        var clock = new Clock(options.StartTime ?? TimeProvider.System.GetUtcNow());
+        var clock = options.StartTime is { } start ? new Clock(start, TimeZoneInfo.Utc) : new Clock(TimeProvider.System.GetUtcNow());
         StageOptions = new StageOptions
         {
             DataFolder = Path.Combine(options.DataFolder, "client"),

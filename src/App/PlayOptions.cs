@@ -29,7 +29,7 @@ public sealed record PlayOptions
     /// <summary>Makes chance repeatable, in the game and on the server.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>What the clock of game and server shows at the start, if not the true time.</summary>
+    /// <summary>What the clock of game and server shows at the start, if not the true time. The days are then those of UTC.</summary>
     public DateTimeOffset? StartTime { get; init; }
 
     /// <summary>Lets the server take a developer's commands.</summary>

@@ -13,6 +13,15 @@ namespace Parlune.Game.Tests;
 /// </summary>
 sealed class TestGame : IDisposable
 {
+    // In Auckland, a minute before summer time begins. In UTC it is the day before.
+    static readonly DateTimeOffset start = new(2030, 9, 28, 13, 59, 0, TimeSpan.Zero);
+    static readonly TimeZoneInfo auckland = TimeZoneInfo.CreateCustomTimeZone("Auckland", TimeSpan.FromHours(12), null, null, null,
+    [
+        TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1),
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new DateTime(1, 1, 1, 2, 0, 0), month: 9, week: 5, DayOfWeek.Sunday),
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new DateTime(1, 1, 1, 3, 0, 0), month: 4, week: 1, DayOfWeek.Sunday)),
+    ]);
+
     readonly HeadlessHost host;
 
     public TestGame(params Node[] templates) : this(new Settings(), templates) { }
@@ -23,7 +32,10 @@ sealed class TestGame : IDisposable
         // Without its bar, the loading view waits for ever.
         loading.Find("UI/LoadingBar")!.Active = false;
         Write(Folder, [loading, Panel("CoinFlyParticles"), Panel("ScreenLoadingView", Blocking(Image("circle"))), .. templates]);
-        host = new HeadlessHost(new StageOptions { DataFolder = Folder, ContentFolders = [Folder], Seed = 1 });
+        host = new HeadlessHost(new StageOptions
+        {
+            DataFolder = Folder, ContentFolders = [Folder], Seed = 1, Clock = new Clock(start, auckland),
+        });
         Launch.Prepare(Stage, settings);
         Stage.Assets.Open();
         Run(.1);

@@ -5,9 +5,6 @@ using Xunit.MicrosoftTestingPlatform;
 if (args.Contains("--server") || args.Contains("--internal-msbuild-node"))
     return await TestPlatformTestFramework.RunAsync(args, SelfRegisteredExtensions.AddSelfRegisteredExtensions);
 
-// The game's days begin at local midnight; a scenario goes the same way in every country.
-Environment.SetEnvironmentVariable("TZ", "UTC");
-
 string output = "pictures";
 int seed = 1;
 int jobs = Math.Max(1, Environment.ProcessorCount / 4);

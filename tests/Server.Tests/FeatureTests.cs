@@ -18,8 +18,8 @@ public class FeatureTests
     {
         public static readonly SemaphoreSlim Hanging = new(0), Released = new(0);
 
-        readonly Saved<GiftState> saved = new("gifts", static (request, state) => request.Now < state.End ? state
-            : state with { Claimed = false, End = request.PeriodEnd(state.End, TimeSpan.FromHours(1)) });
+        readonly Saved<GiftState> saved = new("gifts", static (request, state) =>
+            request.PeriodEnd(state.End, TimeSpan.FromHours(1)) is var end && end == state.End ? state : state with { Claimed = false, End = end });
 
         public FeatureType Type => (FeatureType)gifts;
 

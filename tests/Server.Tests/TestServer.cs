@@ -20,8 +20,10 @@ static class TestServer
     };
 }
 
-/// <summary>Always tells the same time.</summary>
+/// <summary>Tells the same time until a test sets another one.</summary>
 sealed class StoppedClock : TimeProvider
 {
-    public override DateTimeOffset GetUtcNow() => new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
 }

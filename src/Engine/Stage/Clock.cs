@@ -11,11 +11,13 @@ public sealed class Clock : TimeProvider
     public const double FixedStep = 1 / 50d;
 
     readonly DateTimeOffset start;
+    readonly TimeZoneInfo? zone;
     readonly ClockTimers timers = new();
     double skipped;
     long ticks;
 
-    public Clock(DateTimeOffset start) => this.start = start.ToUniversalTime();
+    /// <param name="zone">Where the player's days begin and end; the computer's own zone unless given.</param>
+    public Clock(DateTimeOffset start, TimeZoneInfo? zone = null) => (this.start, this.zone) = (start.ToUniversalTime(), zone);
 
     /// <summary>Seconds since the start, as frames have counted them.</summary>
     public double Time { get; private set; }
@@ -33,10 +35,11 @@ public sealed class Clock : TimeProvider
     public long Frame { get; private set; }
 
     public DateTimeOffset Now => start + TimeSpan.FromTicks(Volatile.Read(ref ticks));
-    public DateTimeOffset LocalNow => TimeZoneInfo.ConvertTime(Now, TimeZoneInfo.Local);
+    public DateTimeOffset LocalNow => GetLocalNow();
     public long UtcMilliseconds => Now.ToUnixTimeMilliseconds();
 
     public override DateTimeOffset GetUtcNow() => Now;
+    public override TimeZoneInfo LocalTimeZone => zone ?? TimeZoneInfo.Local;
     public override long GetTimestamp() => Volatile.Read(ref ticks);
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

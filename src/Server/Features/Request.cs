@@ -36,12 +36,18 @@ sealed class Request(Casino casino, Visit visit)
     /// <summary>Milliseconds until a time, as the client wants all times; 0 when it has passed.</summary>
     public long TimeLeft(long end) => Math.Max(0, end - Now);
 
-    /// <summary>The end of the period that runs now, where periods of equal length follow one that ends at the given time.</summary>
+    /// <summary>The end of the period that runs now, where periods of equal length end at the given time, before and after it.</summary>
     public long PeriodEnd(long end, TimeSpan period)
     {
-        long length = (long)period.TotalMilliseconds;
-        return Now < end ? end : end + ((Now - end) / length + 1) * length;
+        long length = (long)period.TotalMilliseconds, left = (end - Now) % length;
+        return Now + (left > 0 ? left : left + length);
     }
+
+    /// <summary>
+    /// When a stored wait ends that was so long. An end that lies further ahead was set before somebody corrected the clock,
+    /// and would lock the player out: his wait begins anew.
+    /// </summary>
+    public long WaitEnd(long end, TimeSpan wait) => Math.Min(end, Now + (long)wait.TotalMilliseconds);
 
     /// <summary>Gives a reward of any type and returns its settlement. The client must apply settlements in the order of granting.</summary>
     public object Grant(Reward reward) =>

@@ -15,8 +15,8 @@ interface ISavedState
 
 /// <summary>What a feature keeps for each player. A new player has <c>new T()</c>.</summary>
 /// <param name="catchUp">
-/// Brings the state up to the request's time whenever it is read: ends a period, drops what has expired. It returns the
-/// same instance when there is nothing to do.
+/// Brings the state up to the request's time whenever it is read: ends a period, drops what has expired. It returns an
+/// equal state when there is nothing to do.
 /// </param>
 /// <param name="upgrades">See <see cref="StateFormat{T}"/>.</param>
 sealed class Saved<T>(string name, Func<Request, T, T>? catchUp = null, Action<JsonObject>[]? upgrades = null) : ISavedState
@@ -30,7 +30,7 @@ sealed class Saved<T>(string name, Func<Request, T, T>? catchUp = null, Action<J
     {
         var state = (T)request.Read(this);
         var current = catchUp?.Invoke(request, state) ?? state;
-        if (!ReferenceEquals(current, state))
+        if (!current.Equals(state))
             Set(request, current);
         return current;
     }

@@ -21,6 +21,8 @@ public sealed class PromptTests : IDisposable
         Assert.DoesNotContain(true, Wins([.. Enumerable.Repeat(51f, 12)]));
         game.Stage.Clock.Skip(TimeSpan.FromHours(122).TotalSeconds);
         Assert.Equal([false, true, false], Wins(50, 51, 51));
+        Client.Storage.SetItem("RateUsTime", (float)game.Stage.Clock.Now.AddDays(400).ToUnixTimeSeconds());
+        Assert.Contains(true, Wins([.. Enumerable.Repeat(51f, 9)]));
     }
 
     [Fact]

@@ -38,6 +38,36 @@ public class ShopHandlerTests
         Assert.Null(iap.GetHandler(ShopType.DELUXE_WHEEL));
     }
 
+    [Fact]
+    public void A_deal_stays_open_for_its_time_also_when_summer_time_begins()
+    {
+        using var game = new TestGame();
+        var deal = OpenDeal();
+        Assert.Equal((true, 1800), (deal.ShopEnabled(), deal.GetRemainTime()));
+        game.Run(120);
+        Assert.Equal((true, 1680), (deal.ShopEnabled(), deal.GetRemainTime()));
+    }
+
+    [Fact]
+    public void A_deal_that_began_before_the_clock_was_set_back_begins_anew()
+    {
+        using var game = new TestGame();
+        long ahead = game.Stage.Clock.Now.AddDays(400).ToUnixTimeSeconds();
+        Client.Storage.SetItem($"{Client.Player.id}specialOfferStartTime", $"{ahead}");
+        Assert.Equal(1800, OpenDeal().GetRemainTime());
+    }
+
+    static SpecialShopHandler OpenDeal()
+    {
+        var shops = Shops($$$"""
+            {"shopType":7,"productList":{{{Products}}},"extraInfo":{"dealShopRecommendConfig":
+                {"recommendProductIndexList":[0],"limitMinutes":[30],"unpurchasedCooldownMinutes":[60]} } }
+            """);
+        var deal = (SpecialShopHandler)shops.GetHandler(ShopType.SPECIAL)!;
+        deal.Update();
+        return deal;
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("""{"shopType":4,"extraInfo":{"limitLevel":10}}""", true)]

@@ -61,9 +61,10 @@ static class LoginMemory
 
     static bool IsRegular() => Client.Storage.GetItem(LoginCountKey, 0) >= LoginsUntilAuto && DaysSinceStored() < DaysOfAuto;
 
+    // A time far ahead was stored before somebody corrected the clock, and is as old as one long ago.
     static int DaysSinceStored() =>
         long.TryParse(Client.Storage.GetItem(StoreTimeKey, ""), CultureInfo.InvariantCulture, out long stored)
-            ? (Launch.Stage.Clock.Now - DateTimeOffset.FromUnixTimeMilliseconds(stored)).Days
+            ? (Launch.Stage.Clock.Now - DateTimeOffset.FromUnixTimeMilliseconds(stored)).Duration().Days
             : 0;
 
     static void StoreTime() =>

@@ -83,7 +83,8 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
     /// </summary>
     internal static bool CountWin(float rate)
     {
-        long now = Utils.ToUnixTime(Launch.Stage.Clock.LocalNow.DateTime);
+        // The last time may lie ahead: it was stored before somebody corrected the clock.
+        long now = Utils.ToUnixTime(Launch.Stage.Clock.Now.DateTime);
         bool asks = false;
         if (rate > 200 && Reaches("RateUs200", 1))
         {
@@ -93,7 +94,7 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
         if (rate > 20 && Reaches("RateUs20", 4))
             asks = true;
         if (rate > 50 && Storage.HasItem("RateUs20Yes") && Storage.HasItem("RateUs200Yes")
-            && Count("RateUs50") >= 10 && now - (long)Storage.GetItem(RateTimeKey, 0f) >= SecondsBetweenRatePrompts)
+            && Count("RateUs50") >= 10 && Math.Abs(now - (long)Storage.GetItem(RateTimeKey, 0f)) >= SecondsBetweenRatePrompts)
         {
             Storage.SetItem(RateTimeKey, (float)now);
             Storage.SetItem("RateUs50", 0);

@@ -5,14 +5,16 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.FreeBonus;
 
 /// <summary>The daily wheel, and the free coins whose timer leads to the wonder slot after every fourth claim.</summary>
-sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
+sealed class FreeBonusFeature : Feature, IClientFeature
 {
     const int claimWheel = 401;
     const int claimCoins = 402;
     const int claimWonderSlot = 403;
     const int baseInfoResult = 402;
 
-    readonly Saved<FreeBonusState> saved = new("free bonus");
+    readonly Saved<FreeBonusState> saved;
+
+    public FreeBonusFeature(Casino casino) : base(casino) => saved = new("free bonus", CatchUp);
 
     public FreeBonusTable Table { get; } = JsonTable.Load<FreeBonusTable>("FreeBonus.json");
     public FeatureType Type => FeatureType.FreeBonus;
@@ -55,6 +57,12 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
 
     long Coins(long level) => Table.Levels.Last(row => row.Level <= level).Chips;
 
+    FreeBonusState CatchUp(Request request, FreeBonusState state) => state with
+    {
+        NextWheel = request.WaitEnd(state.NextWheel, Table.WheelWait),
+        NextClaim = request.WaitEnd(state.NextClaim, Table.ClaimWait),
+    };
+
     object Describe(Request request, int? type, Func<long, long?> timeLeft)
     {
         var state = saved.Get(request);
@@ -88,7 +96,7 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
         if (request.Now < state.NextWheel)
             throw new RefusedException("wheel not ready");
         var win = Table.Wheel.Play(request, Coins(request.Player.Level), request.Vip.DailyWheelMultiple, state.ForcedSector);
-        long nextTime = (long)TimeSpan.FromHours(Table.WheelHours).TotalMilliseconds;
+        long nextTime = (long)Table.WheelWait.TotalMilliseconds;
         saved.Set(request, state with { NextWheel = request.Now + nextTime, ForcedSector = null });
         return new { nextTime, win.HitIndex, win.BaseChips, win.VipChips, chipsSettlement = request.GrantChips(win.Total) };
     }
@@ -132,7 +140,7 @@ sealed class FreeBonusFeature(Casino casino) : Feature(casino), IClientFeature
         state = state with
         {
             Claims = kind == ClaimKind.Coins ? state.Claims + 1 : 0,
-            NextClaim = request.Now + (long)TimeSpan.FromMinutes(Table.ClaimMinutes).TotalMilliseconds,
+            NextClaim = request.Now + (long)Table.ClaimWait.TotalMilliseconds,
         };
         saved.Set(request, state);
         return state;
@@ -159,6 +167,10 @@ sealed record FreeBonusState
 
 sealed record FreeBonusTable(
     FreeCoinsRow[] Levels, double ClaimMinutes, double WheelHours, PrizeGame Wheel, PrizeGame WonderSlot,
-    int LuxuryPrice, double LuxuryBetDollars, PrizeGame LuxurySlot);
+    int LuxuryPrice, double LuxuryBetDollars, PrizeGame LuxurySlot)
+{
+    public TimeSpan ClaimWait => TimeSpan.FromMinutes(ClaimMinutes);
+    public TimeSpan WheelWait => TimeSpan.FromHours(WheelHours);
+}
 
 sealed record FreeCoinsRow(long Level, long Chips);

@@ -88,11 +88,11 @@ sealed class HotDayFeature : PricedFeature, IClientFeature
     /// <summary>The pages are chosen anew for each period, and when the player reaches the level.</summary>
     HotDayState CatchUp(Request request, HotDayState state)
     {
-        bool isOpen = request.Player.Level >= table.UnlockLevel;
-        if (request.Now < state.End && (state.IsOpen || !isOpen))
-            return state;
         var period = TimeSpan.FromHours(table.PeriodHours);
         long end = request.PeriodEnd(0, period);
+        bool isOpen = request.Player.Level >= table.UnlockLevel;
+        if (state.End == end && (state.IsOpen || !isOpen))
+            return state;
         var machines = Casino.Machines.OpenTo(request.Player.Level);
         return new HotDayState
         {

@@ -124,8 +124,11 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
 
     static bool IsDue(Request request, Mailing mailing, InboxState state) =>
         request.Player.Level >= mailing.FromLevel && (state.LastSent.TryGetValue(mailing.Name, out long last)
-            ? mailing.EveryHours > 0 && request.Now >= last + mailing.EveryHours * hour
-            : request.Now >= request.Player.Created + mailing.AfterHours * hour);
+            ? mailing.EveryHours > 0 && HavePassed(request, last, mailing.EveryHours)
+            : HavePassed(request, request.Player.Created, mailing.AfterHours));
+
+    // A time far ahead was noted before somebody corrected the clock.
+    static bool HavePassed(Request request, long since, int hours) => Math.Abs(request.Now - since) >= hours * hour;
 
     Coupon Send(Request request, Mailing mailing, long validFor)
     {

@@ -99,7 +99,7 @@ sealed class MissionsFeature : Feature, IClientFeature
 
     MissionDay CatchUp(Request request, MissionDay day)
     {
-        if (request.Now < day.End || request.Player.Level < table.UnlockLevel)
+        if (day.End == EndOfDay(request) || request.Player.Level < table.UnlockLevel)
             return day;
         // Ids go on counting, so that a claim for yesterday's mission fits none of today's.
         int firstId = day.Tasks is [.., var last] ? last.Id + 1 : 1;

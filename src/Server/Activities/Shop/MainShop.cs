@@ -5,11 +5,13 @@ using Parlune.Server.Players;
 namespace Parlune.Server.Activities.Shop;
 
 /// <summary>The coin shop: its packs, the extra coins of a first purchase and of a coupon, and its free bonus.</summary>
-sealed class MainShop(Casino casino) : PricedFeature(casino), IShop
+sealed class MainShop : PricedFeature, IShop
 {
     const int couponResult = 503;
 
-    readonly Saved<MainShopState> saved = new("main shop");
+    readonly Saved<MainShopState> saved;
+
+    public MainShop(Casino casino) : base(casino) => saved = new("main shop", CatchUp);
 
     public ShopType ShopType => ShopType.Main;
 
@@ -69,11 +71,14 @@ sealed class MainShop(Casino casino) : PricedFeature(casino), IShop
         var state = saved.Get(request);
         if (request.Now < state.NextBonus)
             throw new RefusedException("store bonus not ready", ShopCodes.StoreBonusNotReady);
-        long nextTime = (long)TimeSpan.FromHours(Table.BonusHours).TotalMilliseconds;
+        long nextTime = (long)Table.BonusWait.TotalMilliseconds;
         long deltaChips = BonusChips(request);
         saved.Set(request, state with { NextBonus = request.Now + nextTime });
         return new { nextTime, deltaChips, settlements = (object[])[request.GrantChips(deltaChips)] };
     }
+
+    MainShopState CatchUp(Request request, MainShopState state) =>
+        state with { NextBonus = request.WaitEnd(state.NextBonus, Table.BonusWait) };
 
     long BonusChips(Request request) => Prices.Chips(request, Table.BonusDollars * request.Vip.StoreBonusMultiple);
 }
@@ -88,6 +93,9 @@ sealed record MainShopState
 sealed record ShopCoupon(int CouponId, double ExtraRatio, long End);
 
 sealed record MainShopTable(
-    CoinPack[] Packs, int PopularPack, int BestPack, double FirstExtraRatio, double BonusDollars, double BonusHours);
+    CoinPack[] Packs, int PopularPack, int BestPack, double FirstExtraRatio, double BonusDollars, double BonusHours)
+{
+    public TimeSpan BonusWait => TimeSpan.FromHours(BonusHours);
+}
 
 sealed record CoinPack(int Price, double ExtraRatio);

@@ -47,8 +47,9 @@ public static class DialogPopExecutor
     /// <summary>The stored count, as long as the last pop was today.</summary>
     public static int GetTodayPopCount(int dialogId)
     {
-        var last = DateTimeOffset.FromUnixTimeMilliseconds(GetLastPopTime(dialogId));
-        return last.Date == Launch.Stage.Clock.LocalNow.Date
+        var clock = Launch.Stage.Clock;
+        var last = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(GetLastPopTime(dialogId)), clock.LocalTimeZone);
+        return last.Date == clock.LocalNow.Date
             ? Client.Storage.GetItem(GetTodayPopCountKey(dialogId), 0)
             : 0;
     }

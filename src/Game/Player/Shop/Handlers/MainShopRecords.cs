@@ -43,8 +43,8 @@ public sealed class DiscountCouponInfo(JsonObject json)
     public readonly int couponId = JsonHelper.Parse("couponId", 0, json);
     public readonly float extraRatio = JsonHelper.Parse("extraRatio", 0f, json);
 
-    readonly long endTime = ShopHandler.LocalSeconds + JsonHelper.Parse("leftTime", 0L, json) / 1000;
+    readonly long endTime = StoreBonusInfo.AppMilliseconds + JsonHelper.Parse("leftTime", 0L, json);
 
     /// <summary>In seconds; 0 or less when it is used or has run out.</summary>
-    public long GetLeftTime() => endTime - ShopHandler.LocalSeconds;
+    public long GetLeftTime() => (long)Math.Ceiling((endTime - StoreBonusInfo.AppMilliseconds) / 1000.0);
 }

@@ -13,9 +13,6 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
 
     protected FeatureIap iap { get; } = iap;
 
-    /// <summary>The device's wall clock, by which offers and coupons end.</summary>
-    internal static long LocalSeconds => Utils.ToUnixTime(Launch.Stage.Clock.LocalNow.DateTime);
-
     public virtual void InitializeExtraInfo(JsonObject? extraInfo) => UpdateExtraInfo(extraInfo);
     public virtual void UpdateExtraInfo(JsonObject? extraInfo) { }
     public virtual List<ProductInfo> GetRecommendProducts() => productList;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -17,10 +18,12 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
     DealLadder ladder = new();
     bool specialOfferEnableState;
 
-    // In seconds; the start is local time.
+    // In seconds.
     long? startTime;
     long specialOfferLimitedTime;
     long specialOfferCoolingTime;
+
+    static long Now => Utils.ToUnixTime(Launch.Stage.Clock.Now.DateTime);
 
     static string StartTimeKey => $"{Client.Player.id}specialOfferStartTime";
 
@@ -39,7 +42,7 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
     public long GetProductChips() => GetRecommendProduct()?.GetChipsWithExtra(GetDiscount()) ?? 0;
 
     /// <summary>Seconds for which the offer stays open.</summary>
-    public long GetRemainTime() => Math.Max(0, startTime + specialOfferLimitedTime - LocalSeconds ?? 0);
+    public long GetRemainTime() => Math.Max(0, startTime + specialOfferLimitedTime - Now ?? 0);
 
     public override void InitializeExtraInfo(JsonObject? extraInfo)
     {
@@ -65,14 +68,14 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
     /// <summary>A new window begins now; the offer opens with the next frame.</summary>
     public void StartWindow()
     {
-        SetStartTime(LocalSeconds);
+        SetStartTime(Now);
         Client.Storage.SetItem(BoughtKey, 0);
     }
 
     /// <summary>Ends the window now, because the offer was bought.</summary>
     public void SetSpecialOfferCooling()
     {
-        SetStartTime(LocalSeconds - specialOfferLimitedTime - 1);
+        SetStartTime(Now - specialOfferLimitedTime - 1);
         specialOfferEnableState = false;
     }
 
@@ -86,18 +89,18 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
     {
         if (startTime is not { } start)
             return;
-        long now = LocalSeconds, end = start + specialOfferLimitedTime;
-        if (specialOfferEnableState && now > end)
+        long end = start + specialOfferLimitedTime;
+        if (specialOfferEnableState && Now > end)
         {
             EnterCoolingUpdateRecommend();
             SetEnabled(false);
         }
-        else if (!specialOfferEnableState && now > end + specialOfferCoolingTime)
+        else if (!specialOfferEnableState && Now > end + specialOfferCoolingTime)
         {
             StartWindow();
             SetEnabled(true);
         }
-        else if (!specialOfferEnableState && now < end)
+        else if (!specialOfferEnableState && Now < end)
         {
             SetEnabled(true);
         }
@@ -114,7 +117,8 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         if (long.TryParse(Client.Storage.GetItem(StartTimeKey, ""), CultureInfo.InvariantCulture, out long start))
         {
             startTime = start;
-            if (LocalSeconds > start + specialOfferLimitedTime + specialOfferCoolingTime)
+            // A start that lies ahead was stored before somebody corrected the clock.
+            if (start > Now || Now > start + specialOfferLimitedTime + specialOfferCoolingTime)
                 StartWindow();
             specialOfferEnableState = GetRemainTime() > 0;
         }
