@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Parlune.Engine;
 
-/// <summary>A key that presses its node as the pointer would: not while something covers it, and held as long as the key.</summary>
+/// <summary>A key that presses its node, wherever the pointer could press it too, and holds it as long as the key.</summary>
 public sealed class KeyPress : Component, IUpdate
 {
     readonly PointerNotice notice = new();
@@ -30,11 +28,7 @@ public sealed class KeyPress : Component, IUpdate
         }
     }
 
-    bool IsFree()
-    {
-        var middle = Node.Layout is { } layout ? (layout.Min + layout.Max) / 2 : Vector2.Zero;
-        return Stage.Pointer.HitAt(Node.ToWorld(middle))?.IsBelow(Node) == true;
-    }
+    bool IsFree() => Stage.Pointer.HitOn(Node)?.IsBelow(Node) == true;
 
     protected override void OnDisabled() => down = false;
 

@@ -46,6 +46,13 @@ public sealed class Pointer
     /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
     public Node? HitAt(Vector2 world) => stage.Picture.Hit(world);
 
+    /// <summary>The topmost node that a press on the middle of this one would hit; none when it lies outside the screen.</summary>
+    public Node? HitOn(Node node)
+    {
+        var middle = node.ToWorld(node.Layout is { } layout ? (layout.Min + layout.Max) / 2 : Vector2.Zero);
+        return stage.Screen.Shows(middle) ? HitAt(middle) : null;
+    }
+
     /// <summary>The topmost stage box at a point of the world, whatever else lies there; none behind a blocker of a higher layer.</summary>
     public HitBox? BoxAt(Vector2 world) => stage.Picture.HitBox(world);
 

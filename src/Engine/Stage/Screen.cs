@@ -30,6 +30,12 @@ public sealed class Screen
 
     public Vector2 ToScreen(Vector2 world) => world * PixelsPerUnit + new Vector2(Width, Height) / 2;
 
+    public bool Shows(Vector2 world)
+    {
+        var place = ToScreen(world);
+        return place.X >= 0 && place.Y >= 0 && place.X <= Width && place.Y <= Height;
+    }
+
     /// <summary>
     /// Turns the picture at the end of the next frame and calls back then; at once when it stands that way already.
     /// </summary>

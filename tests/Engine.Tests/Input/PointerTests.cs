@@ -99,13 +99,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_key_presses_a_button_unless_something_covers_it()
+    public void A_key_presses_a_button_only_where_the_pointer_could()
     {
         var button = Button("button", canvas, 0);
         button.Node.Add(new KeyPress { Key = "Space" });
         Strike();
         Assert.Equal(["button"], heard);
         Assert.False(Pointer.Down);
+        button.Node.Layout!.Anchored = new Vector2(Screen.Long, 0);
+        Strike();
+        button.Node.Layout.Anchored = default;
         Box("Dim", canvas, 0, 0, 2000, 2000);
         Strike();
         Assert.Equal(["button"], heard);

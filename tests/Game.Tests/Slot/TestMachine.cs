@@ -97,8 +97,10 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
 
     public static void AddSpinPanel(SlotContext context)
     {
+        var canvas = TestContent.Canvas("UICanvas");
+        canvas.SetParent(context.GetTransform(), keepWorld: false);
         var node = TestContent.SpinPanel();
-        node.SetParent(context.GetTransform(), keepWorld: false);
+        node.SetParent(canvas, keepWorld: false);
         var panel = new SpinUiView(node);
         panel.InitializedView(context);
         context.AddView(panel);
@@ -150,6 +152,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     List<Node> ISlotLogicContext.UICanvas => [];
     Node? ISlotLogicContext.DialogCanvas => null;
     bool ISlotLogicContext.ContextPaused => false;
+    bool ISlotLogicContext.IsWithinReach => true;
     T? ISlotLogicContext.GetView<T>() where T : class => null;
     void ISlotLogicContext.EnterProcess(ProcessType processType, IProcessArgs? args) { }
     bool ISlotLogicContext.IsSubRoundLoopFinish() => true;
@@ -183,7 +186,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     public Action<JsonObject?> Answer { get; private set; } = _ => { };
     public Action Fail { get; private set; } = () => { };
 
-    void ISlotServiceProvider.GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) =>
+    void ISlotServiceProvider.GetSpinResult(int subjectId, long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs) =>
         (Answer, Fail, Requests) = (callback, failed, Requests + 1);
 
     Dictionary<string, JackpotInfo> ISlotServiceProvider.GetJackpotInfo(int subjectId) => Jackpots;

@@ -58,6 +58,28 @@ public sealed class WaitForSpinTests : IDisposable
         Assert.Equal(2, spins);                                            // no paid spin was asked for
     }
 
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void Nothing_starts_under_a_cover_and_after_STOP_nothing_starts_when_it_is_gone(bool stopped, int expected)
+    {
+        context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_AUTO_SPIN, 20);
+        context.AdvanceToNext();                                           // the next one is due in a second
+        if (stopped)
+            context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP);
+
+        var sheet = TestContent.Canvas("Sheet");
+        TestContent.Blocking(TestContent.Image("Dim")).SetParent(sheet, keepWorld: false);
+        sheet.SetParent(game.Stage.Root);
+        game.Run(5);
+        context.DispatcherEvent(SlotEventType.TYPE_SPIN_UI_SPIN);
+        Assert.Equal(1, spins);
+
+        sheet.Destroy();
+        game.Run(2);
+        Assert.Equal(expected, spins);
+    }
+
     void Answer(string spinPanel) => context.OnServerResponseBack(JsonNode.Parse(spinPanel) as JsonObject);
 
     /// <summary>Waits for spins and counts them.</summary>

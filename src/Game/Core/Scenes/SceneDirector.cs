@@ -12,8 +12,9 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     // A switch that the player can't cancel.
     const float LongestSwitch = 30;
 
+    static bool inSwitching;
+
     readonly Dictionary<SceneType, SceneSwitchAction> switchActions = [];
-    bool inSwitching;
     SceneType switchingSceneType;
     string? switchViewAddress;
     Tween? timeOut;
@@ -29,8 +30,12 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     /// <summary>Where the running switch leads, TYPE_INVALID when none runs.</summary>
     public SceneType GetSwitchSceneType() => switchingSceneType;
 
+    /// <summary>The scene is still there, but the player is on his way to another one.</summary>
+    public static bool IsLeaving(SceneType scene) => inSwitching && ActiveSceneType == scene;
+
     protected override void InitializeLogic()
     {
+        inSwitching = false;
         ActiveSceneType = SceneType.TYPE_LAUNCH;
         SwitchActionId = 0;
         Add(new LaunchSceneSwitchAction(this));

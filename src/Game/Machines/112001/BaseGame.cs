@@ -87,7 +87,6 @@ public class Slot112001MultiPanelSpinningLogicHandler(ISlotLogicContext context)
         switch (type)
         {
             case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP:
-                MachineState.AutoSpin.OnDisableAutoSpin();
                 context.SpinUiView.ShowStopButton(false);
                 break;
             case SlotEventType.TYPE_SPIN_RESULT_RECEIVED when MachineState.Link().isHitSpecialFeature:

@@ -47,13 +47,13 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
         base.HandleLogic(processType, continuation);
     }
 
-    /// <summary>No round begins under the album, or while one of its cards may still start free spins.</summary>
+    /// <summary>No round begins while one of the album's cards may still start free spins.</summary>
+    protected override bool CanStartRound => !context.Album().IsBusy && base.CanStartRound;
+
     public override void OnEvent(SlotEventType type, object[] args)
     {
-        if (context.Album().IsBusy)
-            return;
         base.OnEvent(type, args);
-        if (!IsBetButton(type))
+        if (!IsBetButton(type) || !CanStartRound)
             return;
         MachineState.Wheel().ChangeCircleWheelContext();
         context.Jackpots().UpdateCollectBtnState();

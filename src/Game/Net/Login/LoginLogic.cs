@@ -215,8 +215,10 @@ public class LoginLogic(Client client) : LogicBase(client)
         var social = PTS.FaceBook!;
         if (social.IsLoginIn() && Client.Player.accountType == AccountType.FACEBOOK)
             return;
+        MiscUtil.ShowLoadingView();
         social.Login(userId =>
         {
+            MiscUtil.HideLoadingView();
             if (string.IsNullOrEmpty(userId))
                 return;
             var request = new ProtocolBindAccount(

@@ -28,10 +28,6 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
 
     public virtual void OnEvent(SlotEventType type, object[] args)
     {
-        if (type != SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP)
-            return;
-        MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView.ShowSpinButton(false);
     }
 
     public virtual void HandleRestoreStateLogic(ProcessType processType)

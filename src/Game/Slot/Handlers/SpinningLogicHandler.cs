@@ -34,7 +34,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         switch (type)
         {
             case SlotEventType.TYPE_SPIN_UI_STOP: OnEarlyStopClicked(); break;
-            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: OnAutoSpinStopClicked(); break;
+            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: context.SpinUiView.ShowStopButton(false); break;
             case SlotEventType.TYPE_SPIN_RESULT_RECEIVED: OnSpinResultReceived(); break;
         }
     }
@@ -75,14 +75,6 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
 
     /// <summary>Whether an early stop clears the previous spin's win.</summary>
     protected virtual bool ForgetsWin => !MachineState.FreeSpin.isFreeSpin;
-
-    protected virtual void OnAutoSpinStopClicked()
-    {
-        if (!MachineState.AutoSpin.Enabled)
-            return;
-        MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView.ShowStopButton(false);
-    }
 
     void OnOnePanelSpinningEnd(PanelView panelView) => OnSpinningLogicEnd();
 

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix.Slot;
 
@@ -19,11 +20,11 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         {
             if (context.SpinUiView.GetNumAnimationEndTime() > 0)
                 context.SpinUiView.ShowStopButton(true);
-            nextStart = context.DelayCall(GetNextSpinInterval(), StartNextSpin);
+            StartLater(StartNextSpin);
         }
         else if (MachineState.AutoSpin.Enabled)
         {
-            nextStart = context.DelayCall(GetNextSpinInterval(), CheckAndStartAutoSpin);
+            StartLater(CheckAndStartAutoSpin);
         }
         else
         {
@@ -36,6 +37,33 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     /// <summary>The next automatic spin starts a moment after the last win was counted.</summary>
     protected virtual float GetNextSpinInterval() => context.SpinUiView.GetNumAnimationEndTime() + PauseAfterWin;
 
+    /// <summary>A round begins with a press or by itself, and either asks here first.</summary>
+    protected virtual bool CanStartRound => context.IsWithinReach;
+
+    void StartLater(Action start) => nextStart = context.StartCoroutine(WaitAndStart(GetNextSpinInterval(), start));
+
+    /// <summary>
+    /// What covers the machine holds the start up. The spin that is due when auto spin is stopped still comes, unless the
+    /// player has turned to something else.
+    /// </summary>
+    IEnumerator<Wait> WaitAndStart(float delay, Action start)
+    {
+        for (float elapsed = 0; elapsed < delay || !CanStartRound;)
+        {
+            if (CanStartRound)
+            {
+                elapsed += Launch.Stage.Clock.Delta;
+            }
+            else if (!MachineState.FreeSpin.NextIsFreeSpin && !MachineState.AutoSpin.Enabled)
+            {
+                context.SpinUiView.ShowSpinButton(true);
+                yield break;
+            }
+            yield return Wait.Frame;
+        }
+        start();
+    }
+
     public override void OnBlockerRemoved(ProcessBlockType blockType)
     {
         if (blockType == ProcessBlockType.TYPE_WIN_LINE_ANIMATION)
@@ -44,6 +72,8 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
 
     public override void OnEvent(SlotEventType type, object[] args)
     {
+        if (!CanStartRound)
+            return;
         switch (type)
         {
             case SlotEventType.TYPE_SPIN_UI_SPIN: HandleSpinButton(); break;
@@ -52,7 +82,6 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             case SlotEventType.TYPE_SPIN_UI_ADD_BET: HandleAddBetButton(); break;
             case SlotEventType.TYPE_SPIN_UI_MINUS_BET: HandleMinusBetButton(); break;
             case SlotEventType.TYPE_SPIN_UI_MAX_BET: HandleMaxBetButton(); break;
-            case SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP: HandleAutoSpinStopButton(); break;
         }
     }
 
@@ -104,13 +133,6 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         context.SpinUiView.ShowAutoStopButton(true);
         context.SpinUiView.UpdateAutoSpinLeftCount(MachineState.AutoSpin.LeftCount - 1);
         CheckAndStartAutoSpin();
-    }
-
-    /// <summary>The spin that is due still comes.</summary>
-    void HandleAutoSpinStopButton()
-    {
-        MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView.ShowAutoStopButton(false);
     }
 
     bool CanStartNextSpin() => !MachineState.FreeSpin.NextIsFreeSpin;

@@ -24,6 +24,9 @@ public interface ISlotLogicContext
     /// <summary>The machine stands still behind a dialog.</summary>
     bool ContextPaused { get; }
 
+    /// <summary>The player sees the machine and can press its buttons, and he isn't leaving it. No round begins otherwise.</summary>
+    bool IsWithinReach { get; }
+
     /// <summary>The first view of this kind.</summary>
     T? GetView<T>() where T : SlotView;
 

@@ -32,6 +32,8 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public ISlotResourceProvider ResourceProvider { get; private set; } = null!;
     public MachineState MachineState { get; private set; } = null!;
 
+    public bool IsWithinReach => !ContextPaused && !SceneDirector.IsLeaving(SceneType.TYPE_SLOT) && SpinUiView.IsWithinReach;
+
     /// <summary>The parent node of the machine's views.</summary>
     public Node GetTransform() => contextTransform;
 
@@ -87,7 +89,7 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     }
 
     public void GetSpinFromServer(Action? callback = null, JsonObject? extraArgs = null) =>
-        ServiceProvider.GetSpinResult(MachineState.Bet.TotalBet, spinPanel =>
+        ServiceProvider.GetSpinResult(SubjectId, MachineState.Bet.TotalBet, spinPanel =>
         {
             // The player may have left while the answer was on its way, or opened a dialog, which delays the answer.
             if (!destroyed)
@@ -159,7 +161,16 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
 
     public bool IsSubRoundLoopFinish() => initializer.IsSubRoundLoopFinish(MachineState);
 
-    public void DispatcherEvent(SlotEventType eventType, params object[] args) => activeProcess?.OnEvent(eventType, args);
+    public void DispatcherEvent(SlotEventType eventType, params object[] args)
+    {
+        // What a button does is the step's affair, but auto spin's STOP must work in every step that shows it.
+        if (eventType == SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP)
+        {
+            MachineState.AutoSpin.OnDisableAutoSpin();
+            SpinUiView.ShowSpinButton(false);
+        }
+        activeProcess?.OnEvent(eventType, args);
+    }
 
     public void AddBlocker(ProcessBlockType blockType)
     {

@@ -3,11 +3,10 @@ using Parlune.Engine;
 
 namespace Hotfix.Slot;
 
-/// <summary>The scene of a machine. It updates the machine every frame, except while a dialog is open.</summary>
+/// <summary>The scene of a machine. It updates the machine every frame, and pauses it while something covers it.</summary>
 public class SlotSceneView(string address) : SceneView(address)
 {
     SlotContext? context;
-    bool machineNeedUpdate = true;
 
     public override bool IsCanvasView() => false;
 
@@ -41,8 +40,7 @@ public class SlotSceneView(string address) : SceneView(address)
         Log.LogStateEvent("EnterSlot", stepId: StepId.ID_ENTER_SLOT);
         SubscribeEvent<EventShowGameInfo>(_ => context.ShowGameInfo());
         SubscribeEvent<EventMusicEnabled>(change => context.OnMusicEnabled(change.enabled));
-        SubscribeEvent<EventFirstDialogShow>(_ => OnFirstDialogShow());
-        SubscribeEvent<EventDialogClose>(_ => OnDialogClose());
+        SubscribeEvent<EventFirstDialogShow>(_ => context.PauseMachine());
         return true;
     }
 
@@ -62,23 +60,18 @@ public class SlotSceneView(string address) : SceneView(address)
 
     public override void Update()
     {
-        if (!machineNeedUpdate || context is not { InternalPaused: false })
+        if (context is not { InternalPaused: false })
             return;
+        // Also by what was there before the machine.
+        if (Client.ViewCtrl.IsSceneCovered)
+        {
+            if (!context.ContextPaused)
+                context.PauseMachine();
+            return;
+        }
         if (context.ContextPaused)
             context.UnPauseMachine();
         context.Update();
-    }
-
-    void OnFirstDialogShow()
-    {
-        machineNeedUpdate = false;
-        context!.PauseMachine();
-    }
-
-    void OnDialogClose()
-    {
-        if (DialogManager.GetDialogCount() < 1)
-            machineNeedUpdate = true;
     }
 
     public override void OnDestroy()

@@ -14,7 +14,7 @@ public partial class FeatureSlot
     /// <summary>The player's chips with all that the last spin's answer has brought, a new level's too.</summary>
     long chipsAfterSpin;
 
-    public void GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null)
+    public void GetSpinResult(int subjectId, long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null)
     {
         var data = new JsonObject { ["subjectId"] = subjectId, ["totalBet"] = totalBet };
         if (extraArgs != null)

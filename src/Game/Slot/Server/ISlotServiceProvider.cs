@@ -9,10 +9,10 @@ public interface ISlotServiceProvider
     JsonObject? GetRoomEnterInfo();
 
     /// <summary>
-    /// Asks for a spin. The server knows what the next one is: paid, free, a respin, a collected win or a choice of the
+    /// Asks for a spin of a machine. The server knows what the next one is: paid, free, a respin, a collected win or a choice of the
     /// player's, which <paramref name="extraArgs"/> tells. One of the callbacks comes, on a later frame.
     /// </summary>
-    void GetSpinResult(long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null);
+    void GetSpinResult(int subjectId, long totalBet, Action<JsonObject?> callback, Action failed, JsonObject? extraArgs = null);
 
     /// <summary>The machine's jackpots by id; null when it has none.</summary>
     Dictionary<string, JackpotInfo>? GetJackpotInfo(int subjectId);

@@ -134,6 +134,9 @@ public class SpinUiView : SlotView
         eventDispatcher.DispatcherEvent(SlotEventType.TYPE_SLOT_BET_CHANGED);
     }
 
+    /// <summary>Nothing covers the place of the button that starts and stops spins.</summary>
+    public bool IsWithinReach => Launch.Stage.Pointer.HitOn(spinButton.Node)?.IsBelow(transform) == true;
+
     public void ShowSpinButton(bool interactable)
     {
         Show(spinButton, true, interactable);

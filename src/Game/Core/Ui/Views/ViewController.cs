@@ -139,6 +139,11 @@ public sealed class ViewController
         specialViewDict.Clear();
     }
 
+    /// <summary>A dialog or a message lies over the scene, or the game waits for a store, a network or the server.</summary>
+    public bool IsSceneCovered => DialogManager.GetDialogCount() > 0
+        || GetSpecialView<HighPriorityDialog>() != null
+        || GetSpecialView<ScreenLoadingView>() is { isVisible: true };
+
     /// <summary>Covers a scene switch: the view is loaded, the screen turned behind it, and only then it shows.</summary>
     public void ShowSceneSwitchView(string address, bool isPortrait, Action<SceneSwitchView>? callback = null)
     {

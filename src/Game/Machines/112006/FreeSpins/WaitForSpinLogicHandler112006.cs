@@ -33,7 +33,7 @@ public class WaitForSpinLogicHandler112006(ISlotLogicContext context) : WaitForS
     /// <summary>During the choice the spin panel starts nothing: the server would refuse a spin.</summary>
     public override void OnEvent(SlotEventType type, object[] args)
     {
-        if (dialog == null || type == SlotEventType.TYPE_SPIN_UI_AUTO_SPIN_STOP)
+        if (dialog == null)
         {
             base.OnEvent(type, args);
         }
