@@ -137,7 +137,7 @@ sealed class TestClient : IDisposable
 
     public async Task<(int Type, byte[] Body)> ReadPackageAsync()
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
         var header = new byte[4];
         await tcp.GetStream().ReadExactlyAsync(header, patience.Token);
         var body = new byte[header[1] << 16 | header[2] << 8 | header[3]];

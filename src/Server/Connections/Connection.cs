@@ -9,7 +9,9 @@ namespace Parlune.Server.Connections;
 sealed class Connection
 {
     const int heartbeatSeconds = 10;
-    static readonly TimeSpan loginTime = TimeSpan.FromSeconds(10);
+
+    // Enough for a busy server to which all players come back at once.
+    static readonly TimeSpan loginTime = TimeSpan.FromMinutes(1);
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(5);
 
     // How long a client has to read its last answers before the connection is aborted.
