@@ -9,8 +9,9 @@ namespace Parlune.Content.Machines.ElevenChimes;
 static class PickBoard
 {
     const int Order = 50, ItemOrder = Order + 1, EffectOrder = Order + 2;
-    const float LowestRow = -222, RowStep = 92, GiftStep = 134;
-    const float BoardX = 56, BoardWidth = 830, BoardHeight = 600;
+    // The lowest row, with the hint beside it, stays clear of the spin button.
+    const float LowestRow = -156, RowStep = 84, GiftStep = 134;
+    const float BoardX = 56, BoardWidth = 830, BoardHeight = 540;
     const float MoneyX = -520, MultipleY = 140, TitleY = 250, DancersY = -150;
     const float OpenTime = .6f, CloseTime = .333f, ClimbTime = .4f;
     const string Bar = "Slot_111007_Pick_LightBar";

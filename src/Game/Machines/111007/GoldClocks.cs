@@ -53,7 +53,7 @@ static class GoldClocks
 /// <summary>The gold clocks that lie over the reels and stand still while those spin.</summary>
 public class SymbolLockView(Node node, ISlotResourceProvider resProvider) : SlotView(node)
 {
-    const int RestingOrder = 174, WinningOrder = 304;
+    const int WinningOrder = 304;
 
     readonly Dictionary<(int Col, int Row), Node> showObjs = [];
 
@@ -70,7 +70,7 @@ public class SymbolLockView(Node node, ISlotResourceProvider resProvider) : Slot
     {
         if (!showObjs.TryGetValue((col, row), out var clock))
             return;
-        Sort(col, row, WinningOrder);
+        clock.SortAt(Layers.SlotSymbol, WinningOrder + col * Rows - row);
         AnimationUtil.PlayAnimation(clock, "Win", () => Rest(col, row));
     }
 
@@ -88,11 +88,11 @@ public class SymbolLockView(Node node, ISlotResourceProvider resProvider) : Slot
 
     void Rest(int col, int row)
     {
-        showObjs[(col, row)].Play("Normal");
-        Sort(col, row, RestingOrder);
+        var clock = showObjs[(col, row)];
+        clock.Play("Normal");
+        // Over its reel's symbols, and under the shade when it wins nothing.
+        clock.SortAt(Layers.SlotSymbol, (col + 1) * ReelView.OrdersPerReel - 1);
     }
-
-    void Sort(int col, int row, int order) => showObjs[(col, row)].SortAt(Layers.SlotSymbol, order + col * Rows - row);
 }
 
 /// <summary>The reels never stop on a gold clock: it lies over them already. No clock stops just outside the window.</summary>

@@ -39,7 +39,7 @@ static class Machine111007
     }
 
     /// <summary>A delay that ends with its node.</summary>
-    public static void After(this Node node, float seconds, Action action) => Launch.Stage.Tweens.Call(node, seconds, action);
+    public static Tween After(this Node node, float seconds, Action action) => Launch.Stage.Tweens.Call(node, seconds, action);
 
     public static void Play(this Node node, string state) => AnimationUtil.PlayAnimation(node, state);
 }

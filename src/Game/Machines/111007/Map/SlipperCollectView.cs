@@ -22,7 +22,9 @@ public class SlipperCollectView : SlotView
     /// <summary>A step that waits until the bar has risen.</summary>
     public Action? callBack;
 
-    bool isShowCollectAnime, powelFull, forceEmpty;
+    bool powelFull, forceEmpty;
+    /// <summary>What comes next while the bar rises or is shown full.</summary>
+    Tween? collecting;
     float zoomSize, flySpeed;
     /// <summary>The level that the bar was last sent to.</summary>
     float lastValue;
@@ -82,7 +84,8 @@ public class SlipperCollectView : SlotView
 
     public void ShowCollectEmptyAnime()
     {
-        (powelFull, forceEmpty, callBack) = (false, true, null);
+        collecting?.Stop();
+        (collecting, powelFull, forceEmpty, callBack) = (null, false, true, null);
         transform.Play("Normal");
         Launch.Stage.Tweens.Stop(bar.Node);
         bar.Node.TweenScaleY(0, BarTime);
@@ -91,7 +94,7 @@ public class SlipperCollectView : SlotView
 
     public void ShowCollectAnime()
     {
-        if (isShowCollectAnime)
+        if (collecting != null)
         {
             Launch.Stage.Tweens.Stop(bar.Node);
             bar.Node.TweenScaleY(lastValue, BarDelay);
@@ -105,24 +108,23 @@ public class SlipperCollectView : SlotView
             return;
         }
         RaiseBar();
-        isShowCollectAnime = true;
         powelFull = FillLevel >= 1;
         transform.Play("ShoeCollectFX");
         PlaySound("Up");
-        transform.After(CollectAnimeDurning, powelFull ? ShowFull : HandOver);
+        collecting = transform.After(CollectAnimeDurning, powelFull ? ShowFull : HandOver);
     }
 
     void ShowFull()
     {
         PlaySound("PickFull");
         transform.Play("ShoeCollectFullFX");
-        transform.After(FullTime, HandOver);
+        collecting = transform.After(FullTime, HandOver);
     }
 
     void HandOver()
     {
         var waiting = callBack;
-        (callBack, isShowCollectAnime) = (null, false);
+        (callBack, collecting) = (null, null);
         waiting?.Invoke();
     }
 
