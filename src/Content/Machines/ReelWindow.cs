@@ -13,7 +13,7 @@ namespace Parlune.Content.Machines;
 /// <param name="Rows">The rows of each reel from the left. Where they differ, "RowNum" in the machine file lists them too.</param>
 sealed record ReelWindow(float X, float Y, float Width, float Height, params int[] Rows)
 {
-    /// <summary>Drawing order in the layer SlotSymbol: over resting symbols, under winning ones.</summary>
+    /// <summary>Drawing order in the layer SlotSymbol: over the resting symbols of five reels, under winning ones.</summary>
     public const int ShadeOrder = 100;
 
     /// <summary>Drawing order in the layer SlotSymbol: over all symbols of the reels, under the anticipation frame.</summary>
@@ -29,7 +29,7 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     public const int LinkCellFrontOrder = 19000;
 
     public const string ShadeColor = "#b012042a";
-    const int LastMaskedOrder = 200;
+    const int LastMaskedOrder = 200, OrdersPerReel = 20;
 
     /// <summary>From the window's box on a drawing; <paramref name="panel"/> is the box in whose middle the panel stands.</summary>
     public ReelWindow(Box window, Box panel, params int[] rows)
@@ -113,7 +113,9 @@ sealed record ReelWindow(float X, float Y, float Width, float Height, params int
     }
 
     IEnumerable<Node> Sheets(string color, int order) =>
-        EachReel(reel => Shade($"Reel{reel}", color)).Select(sheet => sheet.OnStage(order, Layers.SlotSymbol));
+        EachReel(reel => Shade($"Reel{reel}", color)).Select((sheet, reel) =>
+            // The symbols of a sixth reel rest higher than those that win on the first.
+            sheet.OnStage(Math.Max(order, (reel + 1) * OrdersPerReel), Layers.SlotSymbol));
 
     IEnumerable<Node> ReelTemplates() => Uneven
         ? Rows.Select((_, reel) => Put(Spot($"ReelTemplate{reel}"), ReelMiddle(reel) - new Vector2(X, Y)))

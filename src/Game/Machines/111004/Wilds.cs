@@ -56,7 +56,7 @@ public class SpecialGameState111004(MachineState state) : SpecialGameState(state
 public class SpecialGameLogicHandler111004(ISlotLogicContext context) : SpecialGameLogicHandler(context)
 {
     const int FillerSymbol = 1005;
-    const int OrdersPerReel = 20, NudgeOrder = 111, PileLift = 50;
+    const int NudgeOrder = 111, PileLift = 50;
 
     SpecialGameState111004 Wilds => MachineState.Wilds();
     PanelView Panel => context.PanelViews[0];
@@ -91,7 +91,7 @@ public class SpecialGameLogicHandler111004(ISlotLogicContext context) : SpecialG
         var cell = Panel.GetSymbolContainerView(wild.col, wild.row);
         if (cell.symbolView is not { } symbol)
             return;
-        cell.UpdateSortingOrder(wild.col * OrdersPerReel + NudgeOrder);
+        cell.UpdateSortingOrder(wild.col * ReelView.OrdersPerReel + NudgeOrder);
         symbol.transformDirty = true;
         symbol.Symbol.TweenWorldPosition(Panel.GetPanelCellPosition(wild.col, 0), time);
     }
@@ -124,7 +124,7 @@ public class SpecialGameLogicHandler111004(ISlotLogicContext context) : SpecialG
     void JoinPile(ReelView reel, int top, int height)
     {
         var anchor = reel.GetContainerByLogicIndex(top);
-        anchor.sortingGroup.Order += PileLift;
+        anchor.sortingGroup.Order = Math.Min(anchor.sortingGroup.Order + PileLift, ReelView.HighestRestingOrder);
         for (int below = 1; below < height; below++)
             Cover(reel.GetContainerByLogicIndex(top - below), anchor);
         (height == Rows ? Wilds.pileSymbol3List : Wilds.pileSymbol2List).Add(anchor);

@@ -137,8 +137,36 @@ public class PanelAnimationPlayController111006(ISlotLogicContext context) : Pan
 {
     /// <summary>Over all small wheels.</summary>
     const int WinFrameLift = 2000, ScatterOrder = 3000;
+    const float DarkAlpha = .7f, DarkenTime = .12f;
+
+    /// <summary>The wheels that win nothing. They lie above the shade of the main reels.</summary>
+    readonly List<PanelView111006> darkened = [];
 
     bool IsWheel => panelView.panelId > 0;
+
+    protected override void BlinkWinLine(int lineIndex, Action? onBlinkEnd)
+    {
+        if (!IsWheel)
+            DarkenWheels(panelView.PanelState.GetSymbolCoordinatesInLines(lineIndex, allWinLine: lineIndex < 0));
+        base.BlinkWinLine(lineIndex, () =>
+        {
+            BrightenWheels();
+            onBlinkEnd?.Invoke();
+        });
+    }
+
+    void DarkenWheels(List<Coordinate> winners)
+    {
+        var winning = winners.Select(cell => context.Wheel(CellIndex(cell.col, cell.row)));
+        darkened.AddRange(context.Wheels().Where(wheel => wheel.Transform.Active).Except(winning));
+        darkened.ForEach(wheel => wheel.SetHideMaskAlpha(DarkAlpha, DarkenTime));
+    }
+
+    void BrightenWheels()
+    {
+        darkened.ForEach(wheel => wheel.SetHideMaskAlpha(0, DarkenTime));
+        darkened.Clear();
+    }
 
     public override void PlayScatterAnimation(Action? onPlayEnd)
     {
@@ -153,6 +181,7 @@ public class PanelAnimationPlayController111006(ISlotLogicContext context) : Pan
     public override void StopAllBlinkAnimation()
     {
         base.StopAllBlinkAnimation();
+        BrightenWheels();
         if (IsWheel)
             return;
         foreach (var wheel in context.Wheels().Where(wheel => wheel.Transform.Active))

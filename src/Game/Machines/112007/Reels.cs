@@ -124,11 +124,12 @@ public class PanelAnimationPlayController112007(ISlotLogicContext context) : Pan
     }
 }
 
-/// <summary>Scatters are taller than their cells, so they always lie over their neighbours.</summary>
+/// <summary>Scatters are taller than their cells, so they rest over all other symbols.</summary>
 public class ReelView112007(Node node, bool sortingOrderUpOverlapDown, bool needLinkLayer)
     : ReelView(node, sortingOrderUpOverlapDown, needLinkLayer)
 {
-    const int ADD_VALUE = 103;
+    /// <summary>Under the wilds of the bubbles, and under the shade that darkens what doesn't win.</summary>
+    const int ScatterOrder = 92;
 
     public override void UpdateSymbol(int index, SymbolView? symbolView)
     {
@@ -137,14 +138,14 @@ public class ReelView112007(Node node, bool sortingOrderUpOverlapDown, bool need
     }
 
     public override void UpdateContainerViewSortingOrder(SymbolContainerView cell, int index) =>
-        cell.UpdateSortingOrder(symbolContainerSortOrder[index] + (IsScatter(cell) ? ADD_VALUE : 0));
+        cell.UpdateSortingOrder(IsScatter(cell) ? ScatterOrder + ReelIndex : symbolContainerSortOrder[index]);
 
     public override void UpdateContainerWinSortingOrder(SymbolContainerView cell, bool win, int baseOrderValue)
     {
-        if (IsScatter(cell))
-            UpdateContainerViewSortingOrder(cell, Array.IndexOf(symbolContainerViews, cell));
-        else
+        if (win)
             base.UpdateContainerWinSortingOrder(cell, win, baseOrderValue);
+        else
+            UpdateContainerViewSortingOrder(cell, Array.IndexOf(symbolContainerViews, cell));
     }
 
     static bool IsScatter(SymbolContainerView cell) => cell.symbolView?.SymbolId == SymbolId.SYMBOL_ID_SCATTER;

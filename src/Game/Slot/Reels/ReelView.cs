@@ -12,7 +12,10 @@ public class ReelView : SlotView
     protected const string SymbolLayer = "SlotSymbol";
 
     /// <summary>The size of each reel's own range of drawing orders.</summary>
-    const int OrdersPerReel = 20;
+    public const int OrdersPerReel = 20;
+
+    /// <summary>What rests above the symbols of all five reels, and still under the shade that darkens what doesn't win.</summary>
+    public const int HighestRestingOrder = 99;
 
     protected readonly bool sortingOrderUpOverlapDown;
     protected readonly bool needLinkLayer;

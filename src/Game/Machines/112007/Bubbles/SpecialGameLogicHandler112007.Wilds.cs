@@ -8,8 +8,8 @@ public partial class SpecialGameLogicHandler112007
 {
     const float HideBubblesDelay = .2f;
 
-    /// <summary>Among the symbols: just under the shade that darkens what doesn't win, and above it.</summary>
-    const int WildOrder = 99, WinningWildOrder = 250;
+    /// <summary>Among the symbols, above the shade that darkens what doesn't win.</summary>
+    const int WinningWildOrder = 250;
 
     /// <summary>All that were ever needed; they are kept from spin to spin.</summary>
     readonly List<SakuraItem> wildLists = [];
@@ -29,7 +29,7 @@ public partial class SpecialGameLogicHandler112007
     {
         if (openWilds.Find(open => open.Col == col && open.Row == row) is not { } wild)
             return false;
-        wild.View.DrawAt(Layers.SlotSymbol, wins ? WinningWildOrder : WildOrder);
+        wild.View.DrawAt(Layers.SlotSymbol, wins ? WinningWildOrder : ReelView.HighestRestingOrder);
         wild.Play(wins ? "Win" : "Normal");
         return true;
     }
@@ -66,7 +66,7 @@ public partial class SpecialGameLogicHandler112007
         }
         wild.Node.Active = true;
         wild.Node.WorldPosition = context.PanelViews[0].GetPanelCellPosition(col, row);
-        wild.View.DrawAt(Layers.SlotSymbol, WildOrder);
+        wild.View.DrawAt(Layers.SlotSymbol, ReelView.HighestRestingOrder);
         wild.Play("Open");
         openWilds.Add(wild);
     }
