@@ -17,6 +17,7 @@ static class Garden
     static readonly Box SignBox = new(276, 510, 216, 68);
     static readonly Box SignWord = Box.Around(343, 544, 64, 40);
     static readonly Box SignBet = Box.Around(418, 544, 84, 40);
+    static readonly Box SignText = Box.Around(384, 544, 170, 40);
     static readonly Box Blossom = Box.Around(384, 270, 300, 300);
     static readonly Box UnderCrown = new(90, 300, 588, 120);
     static readonly Box Sky = new(10, 200, 748, 360);
@@ -33,7 +34,9 @@ static class Garden
         Box.Around(470, 412, 40, 48),
     ];
 
-    static readonly Track[] Awake = [.. Show("Awake"), .. Hide("Asleep")];
+    /// <summary>The sign names the tree bet only to a player who doesn't bet it yet.</summary>
+    static readonly Track[] SignAwake = [.. Hide("Word"), .. Hide("Bet"), .. Show("InBloom")];
+    static readonly Track[] Awake = [.. Show("Awake"), .. Hide("Asleep"), .. SignAwake];
 
     public static Node Background() => Scenery.Background("Slot_112007_BackGround", Day(), Night("Free"))
         .AlsoPlays(Then("FreeToNormal", next: "Normal", Show("Free", until: DuskTime), FadeOut("Free", time: DuskTime)));
@@ -54,7 +57,7 @@ static class Garden
     /// <summary>Green while it sleeps, in flower from the tree bet on.</summary>
     public static Node Tree()
     {
-        Track[] flowering = [.. Show("Awake"), .. Show("Shower")];
+        Track[] flowering = [.. Show("Awake"), .. Show("Shower"), .. SignAwake];
         return Area("Slot_112007_tree",
             Piece("Trunk", "tree-trunk", TreeBox),
             Piece("Asleep", "tree-crown-asleep", TreeBox),
@@ -68,12 +71,13 @@ static class Garden
             Piece("Sign", "tree-sign", SignBox),
             Text("Word", "BET", Styles.White(28)).Place(SignWord, portrait: true),
             Text("Bet", "", Styles.White(34)).Place(SignBet, portrait: true),
+            Text("InBloom", "IN BLOOM", Styles.White(27), width: 170).Place(SignText, portrait: true).Hidden(),
             Piece("Logo", "logo", Logo).Shining(),
             Piece("Bloom", "bloom", Blossom).Hidden(),
             Effects.Burst("Shower", radius: 300, count: 30).Tinted("#ffd0f0").Place(Blossom, portrait: true).Hidden())
             .Plays(
                 Once("Asleep"),
-                Loop("Loop", Awake, Pulse("Bet", 1.08f, time: 1.6f)),
+                Loop("Loop", Awake, Pulse("InBloom", 1.08f, time: 1.6f)),
                 Once("Free", flowering, FadeIn("Awake", time: WakeTime), Bump("Sign"), Show("Asleep", until: BloomTime)),
                 Once("Out", Show("Awake", until: WakeTime), FadeOut("Awake", time: WakeTime)),
                 Blooms("SmallOpen", size: .6f),

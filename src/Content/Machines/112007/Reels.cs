@@ -11,6 +11,9 @@ static class Reels
     /// <summary>In the layer SlotSymbol: over the symbols.</summary>
     const int FrameOrder = ReelWindow.CoverOrder + 10;
 
+    /// <summary>In the layer LocalUI: over the bubbles of the reels, which reach up here, and under the pick screen.</summary>
+    const int JackpotOrder = 100;
+
     /// <summary>How much larger a glowing frame is than what it surrounds.</summary>
     const float Glow = 32;
 
@@ -47,7 +50,7 @@ static class Reels
                 Show("Slot_112007_tree/Awake/Day", until: Garden.DuskTime),
                 Show("Slot_112007_tree/Awake/Night")));
 
-    static Node Jackpots() => Staged("Slot_112007_Jackpot", Orders.Sign, Plates.SelectMany((jackpot, level) => new[]
+    static Node Jackpots() => Staged("Slot_112007_Jackpot", JackpotOrder, Plates.SelectMany((jackpot, level) => new[]
     {
         Image(jackpot.Name, $"{Sprites.Panel}plate-{jackpot.Name.ToLowerInvariant()}").Place(jackpot.Plate, within: Panel),
         Area($"Slot_112007_JackpotEffetcs{level}",
@@ -57,7 +60,7 @@ static class Reels
             .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))
             .Hidden(),
         Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 34).Moved(down: 11), within: Panel),
-    }));
+    })).DrawnAt(JackpotOrder, Layers.LocalUI);
 
     /// <summary>Sparks over the whole window while bubbles swell and burst.</summary>
     static Node BurstEffect() => Area("Slot_112007_WheelEffetcs", Effects.Glitter("Sparks", Glass.Width, Glass.Height, rate: 16))
