@@ -7,11 +7,10 @@ public class Slot111003EnterRoomLogicHandler(ISlotLogicContext context) : EnterR
 {
     protected override void UpdateSpinUiFreeSpinState()
     {
-        var free = MachineState.FreeSpin;
-        if (!free.isFreeSpin)
+        base.UpdateSpinUiFreeSpinState();
+        if (!MachineState.FreeSpin.isFreeSpin)
             return;
 
-        context.SpinUiView.UpdateFreeSpinCountText(Math.Max(1, free.LeftCount), free.TotalCount, enterRoomFromLink: false);
         context.SpinUiView.UpdateSpinUiState(true, MachineState.FreeSpin.IsSuper);
         context.Town().UpdateSceneBackground(TownLook.Free);
     }
