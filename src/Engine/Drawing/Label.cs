@@ -76,6 +76,16 @@ public sealed class Label : Visual
         }
     }
 
+    /// <summary>How much smaller the text is drawn to fit its rectangle.</summary>
+    internal float FittingScale
+    {
+        get
+        {
+            block.Set(Letters, Version, Style.Look, Room, wraps, shrinks);
+            return block.Scale;
+        }
+    }
+
     /// <summary>The node's rectangle; without a layout, the text's own.</summary>
     public override SKRect Bounds
     {
@@ -94,8 +104,7 @@ public sealed class Label : Visual
         get
         {
             var bounds = Bounds;
-            block.Set(Letters, Version, Style.Look, Room, wraps, shrinks);
-            var size = block.Size * block.Scale * Unit;
+            var size = FittingScale * block.Size * Unit;
             float left = bounds.Left + (bounds.Width - size.X) * Part(across);
             float top = bounds.Bottom - (bounds.Height - size.Y) * Part(down);
             float margin = Style.Look.Margin * Unit;
@@ -112,8 +121,7 @@ public sealed class Label : Visual
         if (Letters.IsEmpty)
             return;
         var place = Bounds.Down();
-        block.Set(Letters, Version, Style.Look, Room, wraps, shrinks);
-        float scale = block.Scale * Unit;
+        float scale = FittingScale * Unit;
         var corner = new Vector2(place.Left + place.Width * Part(across), place.Top + (place.Height - block.Size.Y * scale) * Part(down));
         brush.EnterBelow(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(corner));
         block.Draw(brush, Part(across));

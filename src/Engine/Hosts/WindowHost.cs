@@ -37,6 +37,7 @@ public sealed class WindowHost : IDisposable
         bool paused = false;
         double owed = FrameTime;
         long last = Stopwatch.GetTimestamp();
+        long painted = last;
         while (!Stage.QuitRequested)
         {
             window.Poll(Stage);
@@ -46,7 +47,7 @@ public sealed class WindowHost : IDisposable
                 speaker?.Pause(paused);
                 Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
                 Stage.Pause(paused);
-                last = Stopwatch.GetTimestamp();
+                last = painted = Stopwatch.GetTimestamp();
             }
             if (paused)
             {
@@ -68,6 +69,9 @@ public sealed class WindowHost : IDisposable
             owed = Math.Min(owed, FrameTime);
             Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
             window.Paint(Stage);
+            long before = painted;
+            painted = Stopwatch.GetTimestamp();
+            Stage.Clock.PictureTime = Stopwatch.GetElapsedTime(before, painted).TotalSeconds;
         }
     }
 

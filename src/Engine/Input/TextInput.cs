@@ -140,20 +140,23 @@ public sealed class TextInput : Component, ISelectable, IPointerDown, IUpdate
         if (placeholder != null)
             placeholder.Active = value.Length == 0;
         mark!.Position = new Vector3(EdgeAt(caret), 0, 0);
+        mark.Scale = new Vector3(1, label.FittingScale, 1);
     }
 
     /// <summary>Where a letter begins, in the label's space.</summary>
     float EdgeAt(int place)
     {
-        float all = WidthOf(Text);
-        var (from, to) = (label!.Node.Layout?.Min.X ?? 0, label.Node.Layout?.Max.X ?? 0);
+        float scale = label!.FittingScale;
+        float all = WidthOf(Text) * scale;
+        var field = label.Bounds;
         float start = label.Across switch
         {
-            Align.Start => from,
-            Align.End => to - all,
-            _ => (from + to - all) / 2,
+            Align.Start => field.Left,
+            Align.End => field.Right - all,
+            _ => field.MidX - all / 2,
         };
-        return start + WidthOf(Text[..place]);
+        // A text that is still too long loses its end.
+        return Math.Clamp(start + WidthOf(Text[..place]) * scale, field.Left, field.Right);
     }
 
     float WidthOf(string part)

@@ -31,6 +31,9 @@ public sealed class Clock : TimeProvider
     /// <summary>The frame time without single jumps: what moves at an even speed uses this one.</summary>
     public float SmoothDelta { get; private set; } = 1 / 60f;
 
+    /// <summary>Seconds between the last two pictures in the window: more than <see cref="Delta"/> when drawing can't keep up.</summary>
+    public double PictureTime { get; internal set; } = 1 / 60d;
+
     /// <summary>Number of this frame.</summary>
     public long Frame { get; private set; }
 

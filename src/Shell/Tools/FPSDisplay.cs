@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Parlune.Shell;
 
-/// <summary>Shows the smoothed frame time: yellow while the game is fluent, red when it is not.</summary>
+/// <summary>Shows the smoothed time between two pictures: yellow while the game is fluent, red when it is not.</summary>
 sealed class FPSDisplay(Label label) : Component, IUpdate
 {
     const double Smoothing = .1;
@@ -13,7 +13,7 @@ sealed class FPSDisplay(Label label) : Component, IUpdate
 
     void IUpdate.Update()
     {
-        deltaTime += (Stage.Clock.Delta - deltaTime) * Smoothing;
+        deltaTime += (Stage.Clock.PictureTime - deltaTime) * Smoothing;
         double rate = 1 / deltaTime;
         label.Color = rate > FluentRate ? SKColors.Yellow : SKColors.Red;
         label.Write($"{deltaTime * 1000:0.0} ms ({rate:0.} fps)");

@@ -62,4 +62,13 @@ public sealed class TextInputTests : IDisposable
         Type("lost");
         Assert.Equal("> player at home.co", input.Text);
     }
+
+    [Theory]
+    [InlineData(40)]
+    [InlineData(200)]
+    public void The_caret_stays_behind_a_text_that_shrinks(int length)
+    {
+        input.Text = new string('m', length);
+        Assert.Equal(200, input.Node.Find("Text/Caret")!.Position.X, tolerance: 1f);
+    }
 }
