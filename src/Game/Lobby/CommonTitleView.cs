@@ -31,6 +31,9 @@ public class CommonTitleView : UIView
     /// <summary>Where flying coins go.</summary>
     public Picture? coinImg { get; private set; }
 
+    /// <summary>The notice of a new machine lies over the upper right corner of the screen.</summary>
+    public bool AnnouncesMachine => unlockMachineNoticeView is { isVisible: true };
+
     protected Button? backBtn { get; private set; }
 
     protected SettingTitleView? settingTitleView { get; private set; }
@@ -175,11 +178,11 @@ public class CommonTitleView : UIView
 
     void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) => StartRoutine(AnnounceMachine(e.levelUpData.unlockSubjectId));
 
-    /// <summary>The round's other dialogs come next, and the notice would pass unseen behind them.</summary>
+    /// <summary>The round's other dialogs come next, and the notice would pass unseen behind them. The guide it would cover.</summary>
     IEnumerator<Wait> AnnounceMachine(int subjectId)
     {
         yield return Wait.Frame;
-        yield return Wait.Until(static () => !DialogManager.IsBusy);
+        yield return Wait.Until(static () => !DialogManager.IsBusy && Client.Get<FeatureGuide>()?.IsSpeaking != true);
         unlockMachineNoticeView?.ShowUnlockMachineTip(subjectId);
     }
 

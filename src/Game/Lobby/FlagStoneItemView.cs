@@ -103,6 +103,7 @@ public sealed class FlagStoneItemView(Node node) : SubjectEntranceView(node)
         canvas.SortsItself = true;
         canvas.Layer = Layers.SystemDialog;
         canvas.Order = 1;
+        EnterSlotGuideDialog.highlightedTile = canvas;
         EnterSlotGuideDialog.handPosition = transform.WorldPosition;
     }
 }

@@ -11,10 +11,20 @@ public class EnterSlotGuideDialog(string address) : BaseDialog(address)
     /// <summary>Where the highlighted tile stands; none while no tile has answered.</summary>
     public static Vector3? handPosition { get; set; }
 
+    /// <summary>The canvas that lifts the highlighted tile above the dialog.</summary>
+    public static Canvas? highlightedTile { get; set; }
+
     public override void BindingViewVariable()
     {
         var canvas = Get<Canvas>("Canvas");
         (canvas.SortsItself, canvas.Layer, canvas.Order) = (true, Layers.SystemDialog, OrderAboveTile);
+    }
+
+    /// <summary>Hand and tile go down to the lobby while a message lies over them.</summary>
+    public override void OnCovered(bool covered)
+    {
+        Get<Canvas>("Canvas").SortsItself = !covered;
+        highlightedTile?.SortsItself = !covered;
     }
 
     public override void OnViewReady()

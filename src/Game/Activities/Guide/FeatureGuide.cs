@@ -23,6 +23,9 @@ public class FeatureGuide(Client client) : TaskFeature(FeatureType.GUIDE, client
 
     public FeatureTask? currentTask { get; private set; }
 
+    /// <summary>The guide gives tips beside the reels.</summary>
+    public bool IsSpeaking => levelDashView is { IsSpeaking: true };
+
     bool NeedShowRaiseBet2 => GetGuideStepValue(RaiseBetStep, true);
     bool IsOnLevelPath => currentTask != null && Client.Level.level >= LevelOfDash;
 

@@ -27,6 +27,9 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
     bool needPlayTaskSwitchAnimation;
     bool claiming;
 
+    /// <summary>She gives tips, or is coming in for them.</summary>
+    public bool IsSpeaking { get; private set; }
+
     protected override Node Extent => Get("Canvas/Content");
     protected override float PortraitStartY => 140;
 
@@ -48,11 +51,14 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
     {
         var picture = Get("Canvas");
         picture.Position = new Vector3(AtLeftEdge ? -EntryDistance : EntryDistance, 0, 0);
-        picture.TweenX(0, EntryTime).Along(Curves.InBack);
-        DelayCall(EntryTime + FirstTipDelay, () => ShowDashTip(1, () => ShowDashTip(2)));
+        Speak(() =>
+        {
+            picture.TweenX(0, EntryTime).Along(Curves.InBack);
+            DelayCall(EntryTime + FirstTipDelay, () => ShowDashTip(1, () => ShowDashTip(2, EndSpeech)));
+        });
     }
 
-    public void ShowGreatJobTip() => ShowDashTip(3);
+    public void ShowGreatJobTip() => Speak(() => ShowDashTip(3, EndSpeech));
 
     /// <summary>The current task is finished. The round's chain waits until its reward has been shown.</summary>
     public void OnSpinRoundEnd(Action next)
@@ -116,7 +122,23 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
             icon.Active = icon.Name == type.ToString();
     }
 
-    void ShowDashTip(int number, Action? ended = null)
+    /// <summary>Waits while something covers the guide or a feature has hidden her. Later notices wait for her.</summary>
+    void Speak(Action begin)
+    {
+        StartRoutine(Watch());
+
+        IEnumerator<Wait> Watch()
+        {
+            yield return Wait.Until(() =>
+                Get("Canvas").Active && !DialogManager.IsBusy && Client.ViewCtrl.GetCommonTitleView()?.AnnouncesMachine != true);
+            IsSpeaking = true;
+            begin();
+        }
+    }
+
+    void EndSpeech() => IsSpeaking = false;
+
+    void ShowDashTip(int number, Action ended)
     {
         var tip = Get($"Canvas/{(AtLeftEdge ? "TipRight" : "TipLeft")}/Tip{number}");
         tip.Active = true;
@@ -125,7 +147,7 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
         DelayCall(TipGrowTime + TipStayTime, () => tip.TweenScale(0, TipShrinkTime).OnEnd(() =>
         {
             tip.Active = false;
-            ended?.Invoke();
+            ended();
         }));
     }
 

@@ -40,6 +40,11 @@ public class BaseDialog(string address) : UIView(address)
         SoundManager.PlaySlotClickSound();
     }
 
+    /// <summary>
+    /// Another dialog has opened above this one, or the last such has closed: for what this one has lifted above all dialogs.
+    /// </summary>
+    public virtual void OnCovered(bool covered) { }
+
     public void OnCloseClickedNoSound() => DialogManager.CloseDialog(this);
 
     public float GetPortraitScale() => portraitScale;

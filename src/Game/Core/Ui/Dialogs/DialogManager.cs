@@ -69,6 +69,7 @@ public static class DialogManager
             Dim();
             EventBus.Dispatch(new EventFirstDialogShow());
         }
+        GetTopDialog()?.OnCovered(true);
         onLoadedCallback?.Invoke(dialog);
         dialog.Show();
         if (dialog.isDestroyed)
@@ -107,6 +108,7 @@ public static class DialogManager
         if (openDialog.Count > 0)
         {
             PutOnTop(openDialog[^1]);
+            openDialog[^1].OnCovered(false);
         }
         else
         {
