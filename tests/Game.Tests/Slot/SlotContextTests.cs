@@ -87,8 +87,9 @@ public sealed class SlotContextTests : IDisposable
         TweenCanNotPause.AddTween(free);
 
         context.PauseMachineWithInternal(true);                            // the pay table, and a dialog over it
+        var fading = new Node("PayTable", context.GetBackgroundTransform()).TweenX(1, .5f);
         context.PauseMachine();
-        Assert.Equal((true, false), (tween.Paused, free.Paused));
+        Assert.Equal((true, false, false), (tween.Paused, free.Paused, fading.Paused));
         context.PauseMachineWithInternal(false);
         game.Run(1);
 

@@ -41,8 +41,14 @@ public partial class SlotContext
         callBack();
     }
 
+    /// <summary>
+    /// Stops all that moves in the machine. Under its pay table everything stands already, and the pay table itself must go
+    /// on: only its own fade closes it.
+    /// </summary>
     public void PauseMachine()
     {
+        if (ContextPaused)
+            return;
         foreach (var animator in transform.GetAllBelow<Animator>())
             animator.Enabled = false;
         foreach (var particles in transform.GetAllBelow<Particles>())
