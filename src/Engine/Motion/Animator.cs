@@ -20,8 +20,13 @@ public sealed class Animator : Component, IAnimate
     int plays;
     bool fresh = true;
 
-    /// <summary>The first one plays whenever the node is shown.</summary>
+    /// <summary>The first one plays whenever the node is shown, unless the animator <see cref="KeepsState"/>.</summary>
     public List<AnimatorState> States => states;
+
+    /// <summary>
+    /// Its state says something that outlasts hiding the node, such as a padlock or a night look: it goes on where it was.
+    /// </summary>
+    public bool KeepsState { get; set; }
 
     /// <summary>The state that was played last, "" before the first.</summary>
     public string State => asked ?? current?.Name ?? "";
@@ -79,7 +84,7 @@ public sealed class Animator : Component, IAnimate
         if (Node.ActiveInTree)
             Start(state, from);
         else
-            (asked, askedFrom) = (state, from);
+            (asked, askedFrom, fresh) = (state, from, true);
     }
 
     /// <summary>Forgets the callback that waits for the next clip end.</summary>
@@ -132,12 +137,12 @@ public sealed class Animator : Component, IAnimate
             Start(states[0].Name, 0);
     }
 
-    // A disabled animator pauses and resumes later; a hidden one loses its state and callbacks.
+    // A disabled animator pauses and resumes later; a hidden one loses its callbacks, and mostly its state.
     protected override void OnDisabled()
     {
         if (Node.ActiveInTree)
             return;
-        fresh = true;
+        fresh = !KeepsState;
         asked = missing = null;
         pending = null;
         calls.RemoveAll(static call => call.Once);

@@ -28,8 +28,11 @@ public static class Entrances
         List<UIView> views = [];
         foreach (var (path, view) in all)
         {
-            if (bar.Find(path) is { } node)
-                views.Add((UIView)Activator.CreateInstance(view, node)!);
+            if (bar.Find(path) is not { } node)
+                continue;
+            // Portrait machines hide entrances during their features.
+            node.Get<Animator>()?.KeepsState = true;
+            views.Add((UIView)Activator.CreateInstance(view, node)!);
         }
         return views;
     }

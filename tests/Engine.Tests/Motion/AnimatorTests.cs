@@ -88,6 +88,26 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void One_that_keeps_its_state_goes_on_where_it_was_hidden()
+    {
+        animator.KeepsState = true;
+        animator.Play("Win", () => heard.Add("callback"));
+        test.Run(.5);
+        node.Active = false;
+        test.Run(2);
+        node.Active = true;
+        Assert.Equal("Win", animator.State);
+        test.Run(.52);
+        Assert.Equal(["WinClip"], heard);
+
+        node.Active = false;
+        animator.Play("Start");
+        node.Active = true;
+        test.Run(.32);
+        Assert.Equal("Idle", animator.State);
+    }
+
+    [Fact]
     public void Switched_off_it_stands_still_and_goes_on_from_there()
     {
         animator.Play("Win");

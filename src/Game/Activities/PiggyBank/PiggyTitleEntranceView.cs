@@ -34,8 +34,6 @@ public sealed class PiggyTitleEntranceView(Node node) : UIView(node)
         SubscribeEvent<EventShopProductUpdated>(_ => UpdateContent());
         SubscribeEvent<EventPiggyGuideEnd>(_ => PiggyGuideEnd());
         SubscribeEvent<EventSpinRoundEnd>(SpinRoundEnd, HandlerPriorityWhenSpinEnd.PiggyGuide);
-        // A hidden animator forgets its state, and a portrait machine hides the button during its features.
-        SubscribeEvent<EventToggleWidget>(_ => UpdateContent());
         piggyLocked = IsLocked;
         UpdateContent();
         // Without a bank, the padlock would promise what no level brings.

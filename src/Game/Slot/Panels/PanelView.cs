@@ -48,6 +48,7 @@ public class PanelView(Node node, bool hasLinkLayer) : SlotView(node)
         where T : ReelView
     {
         PanelState = panelState;
+        transform.Get<Animator>()?.KeepsState = true;
         var config = panelState.GetPanelConfig();
         InitializePanelConstant(config);
         ReelLayerTransform = transform.Need("PanelReelContainer/ReelLayer");

@@ -15,6 +15,7 @@ public class AutoSpinSelectView : SlotView
     {
         this.autoSpinClickAction = autoSpinClickAction;
         animator = node.Get<Animator>();
+        animator?.KeepsState = true;
         foreach (int count in Counts)
         {
             if (node.Find<Button>($"Image/Auto{count}Button") is { } button)

@@ -13,6 +13,7 @@ public class TipView
     {
         transform = node;
         animator = node.GetBelow<Animator>(hidden: true);
+        animator?.KeepsState = true;
         if (animator != null)
             AnimatorEventBridge.Listen(animator.Node, OnAnimationEnd);
         node.GetOrAdd<SelectEventCustomHandler>().BindingDeselectedAction(HideTip);
