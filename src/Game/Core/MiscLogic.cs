@@ -9,6 +9,7 @@ public sealed class MiscLogic(Client client) : LogicBase(client)
     const double hideTimeNeedToRestart = 240;
 
     double? pauseTime;
+    bool askedForNotices;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
     {
@@ -36,11 +37,12 @@ public sealed class MiscLogic(Client client) : LogicBase(client)
 
     void OnEnterLobbyScene(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler)
     {
-        if (e.fromSceneType != SceneType.TYPE_LOGIN)
+        if (askedForNotices || e.fromSceneType != SceneType.TYPE_LOGIN)
         {
             next();
             return;
         }
+        askedForNotices = true;
         var request = new ProtocolSystemMessage();
         request.Send(_ => HandleSystemMessage(request, next));
     }

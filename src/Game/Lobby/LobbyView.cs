@@ -22,7 +22,11 @@ public class LobbyView(string address) : SceneView(address)
     // What the lobby's arrival sets off comes once the scene switch is over.
     const float EntryDelay = .02f;
 
+    // The player has left before he had seen what a login brings, so it comes at his next entry.
+    static bool owesLoginEntry;
+
     readonly Dictionary<Node, UIView> itemViews = [];
+    IEventHandlerScheduler? entry;
     ScrollList lobbyScrollView = null!;
     ScrollView scrollRect = null!;
     LobbyFixedAdsView fixedAdsView = null!;
@@ -50,14 +54,24 @@ public class LobbyView(string address) : SceneView(address)
         SoundManager.Instance?.PlayBgMusic("Lobby_Bgm");
         SubscribeEvent<EventMusicEnabled>(OnMusicEnabled);
         SubscribeEvent<EventMoveToSubjectId>(OnMoveToItemIndex);
+        SubscribeEvent<EventSwitchScene>(_ => entry?.StopSchedule());
         Log.LogStateEvent("EnterLobbyView", null, StepId.ID_ENTER_LOBBY);
         DelayCall(EntryDelay, () =>
         {
-            var entry = new EventEnterLobbyScene(SceneDirector.LastSceneType);
-            EventBus.Dispatch(entry, static () => GameDebugLog.Log("EnterLobbyReady"));
-            EventBus.Dispatch(entry);
+            var from = SceneDirector.LastSceneType;
+            owesLoginEntry |= from == SceneType.TYPE_LOGIN;
+            entry = EventBus.Dispatch(new EventEnterLobbyScene(owesLoginEntry ? SceneType.TYPE_LOGIN : from), OnEntryEnd);
+            EventBus.Dispatch(new EventEnterLobbyScene(from));
             EnableUpdate();
         });
+    }
+
+    void OnEntryEnd()
+    {
+        if (entry?.IsStopped == true)
+            return;
+        owesLoginEntry = false;
+        GameDebugLog.Log("EnterLobbyReady");
     }
 
     /// <summary>The list takes what the carousel leaves of the screen's width.</summary>

@@ -148,6 +148,15 @@ public sealed class EventBusTests : IDisposable
         first.Holds = false;
         Run(2);
         Assert.Equal("a2 b2 end", Calls());
+
+        // Whoever started a run can stop it too, and no later one revives it.
+        first.Holds = true;
+        EventBus.Dispatch(new EventChained(3), () => calls.Add("end"))!.StopSchedule();
+        var goOn = first.Next!;
+        first.Holds = false;
+        Run(4);
+        goOn();
+        Assert.Equal("a3 a4 b4 end end", Calls());
     }
 
     [Fact]

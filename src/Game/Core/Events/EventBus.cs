@@ -11,7 +11,7 @@ public static class EventBus
 {
     // Arrays are replaced, never changed, so a dispatch under way keeps its own.
     static Dictionary<Type, Delegate[]> handlerMap = [];
-    static Dictionary<Type, IEventHandlerScheduler> priorityHandlerMap = [];
+    static Dictionary<Type, IEventChain> priorityHandlerMap = [];
 
     /// <summary>A subscription, to end it with.</summary>
     public sealed class Listener
@@ -77,13 +77,16 @@ public static class EventBus
             handler(eventData);
     }
 
-    /// <summary>Runs the event's chain, then the end action; that one at once when there is no chain.</summary>
-    public static void Dispatch<T>(T eventData, Action? handleEndAction) where T : struct, IEvent
+    /// <summary>
+    /// Runs the event's chain, then the end action; that one at once when there is no chain. Returns the run, which may
+    /// still be waiting for a handler.
+    /// </summary>
+    public static IEventHandlerScheduler? Dispatch<T>(T eventData, Action? handleEndAction) where T : struct, IEvent
     {
         if (priorityHandlerMap.GetValueOrDefault(typeof(T)) is EventHandlerScheduler<T> chain)
-            chain.Schedule(eventData, handleEndAction);
-        else
-            handleEndAction?.Invoke();
+            return chain.Schedule(eventData, handleEndAction);
+        handleEndAction?.Invoke();
+        return null;
     }
 
     /// <summary>Drops every subscription.</summary>

@@ -1,24 +1,29 @@
 namespace Hotfix;
 
-/// <summary>A chain as its handlers see it.</summary>
+/// <summary>One run of a chain, as its handlers and whoever started it see it.</summary>
 public interface IEventHandlerScheduler
 {
+    /// <summary>The run ends with the current handler.</summary>
+    bool IsStopped { get; }
+
     void RemoveHandler(Delegate inHandler);
 
     /// <summary>Ends the run after the current handler has continued.</summary>
     void StopSchedule();
 }
 
-/// <summary>
-/// The chain of one event. A run keeps its place in its continuations, so several runs can be under way; they read the
-/// list as it stands at each step.
-/// </summary>
-sealed class EventHandlerScheduler<T> : IEventHandlerScheduler where T : struct, IEvent
+/// <summary>The handlers of one event, whatever its type.</summary>
+interface IEventChain
+{
+    void RemoveHandler(Delegate inHandler);
+}
+
+/// <summary>The chain of one event. Several runs can be under way; they read the list as it stands at each step.</summary>
+sealed class EventHandlerScheduler<T> : IEventChain where T : struct, IEvent
 {
     readonly record struct Handler(ChainHandler<T> HandleAction, int Priority);
 
     readonly List<Handler> eventHandlers = [];
-    bool isScheduleStopped;
 
     public void AddingHandler(ChainHandler<T> handler, int priority) => eventHandlers.Add(new Handler(handler, priority));
 
@@ -29,25 +34,28 @@ sealed class EventHandlerScheduler<T> : IEventHandlerScheduler where T : struct,
             eventHandlers.RemoveAt(at);
     }
 
-    public void InvalidateHandler() => eventHandlers.Clear();
-
-    public void StopSchedule() => isScheduleStopped = true;
-
-    public void Schedule(T eventData, Action? scheduleEndAction)
+    public IEventHandlerScheduler Schedule(T eventData, Action? scheduleEndAction)
     {
         eventHandlers.Sort(static (a, b) => b.Priority.CompareTo(a.Priority));
-        isScheduleStopped = false;
-        ScheduleHandlerByIndex(0, eventData, scheduleEndAction);
+        var run = new Run(this, eventData, scheduleEndAction);
+        run.ScheduleHandlerByIndex(0);
+        return run;
     }
 
-    void ScheduleHandlerByIndex(int index, T eventData, Action? scheduleEndAction)
+    sealed class Run(EventHandlerScheduler<T> chain, T eventData, Action? scheduleEndAction) : IEventHandlerScheduler
     {
-        if (isScheduleStopped || index >= eventHandlers.Count)
+        public bool IsStopped { get; private set; }
+
+        public void RemoveHandler(Delegate inHandler) => chain.RemoveHandler(inHandler);
+
+        public void StopSchedule() => IsStopped = true;
+
+        public void ScheduleHandlerByIndex(int index)
         {
-            scheduleEndAction?.Invoke();
-            return;
+            if (IsStopped || index >= chain.eventHandlers.Count)
+                scheduleEndAction?.Invoke();
+            else
+                chain.eventHandlers[index].HandleAction(() => ScheduleHandlerByIndex(index + 1), eventData, this);
         }
-        eventHandlers[index].HandleAction(
-            () => ScheduleHandlerByIndex(index + 1, eventData, scheduleEndAction), eventData, this);
     }
 }

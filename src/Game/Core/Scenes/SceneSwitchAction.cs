@@ -33,7 +33,12 @@ public abstract class SceneSwitchAction(SceneDirector director, SceneType sceneT
     /// <summary>What entering the scene waits for.</summary>
     protected virtual SwitchMask InitializeEnterMask() => 0;
 
-    protected virtual void DoLeaveSceneAction() => Client.ViewCtrl.RemoveSceneView();
+    /// <summary>Takes the scene away, and its dialogs with it.</summary>
+    protected virtual void DoLeaveSceneAction()
+    {
+        Client.ViewCtrl.RemoveSceneView();
+        DialogManager.CloseSceneDialogs();
+    }
 
     protected virtual void DoEnterSceneAction() { }
 

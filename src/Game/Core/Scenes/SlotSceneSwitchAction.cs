@@ -20,7 +20,7 @@ sealed class SlotSceneSwitchAction(SceneDirector director) : SceneSwitchAction(d
     /// <summary>The machine goes a frame later, when the cover has been drawn.</summary>
     protected override void DoLeaveSceneAction() => MiscUtil.DelayFrameCall(() =>
     {
-        Client.ViewCtrl.RemoveSceneView();
+        base.DoLeaveSceneAction();
         base.OnSceneSwitchMask(InitializeLeaveMask());
     }, 1);
 

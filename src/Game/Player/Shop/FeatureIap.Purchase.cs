@@ -9,6 +9,7 @@ public partial class FeatureIap
 {
     readonly Dictionary<string, ShopType> productToShopMap = [];
     Action? lobbyReadyHandEndCallback;
+    Transaction? shownInLobby;
     bool hasEnteredLobby;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
@@ -17,7 +18,7 @@ public partial class FeatureIap
         // Not in the chain: the guide ends that early, and a new player can buy before he sees the lobby again.
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(_ => hasEnteredLobby = true));
         listeners.Add(EventBus.Subscribe<EventLastDialogClose>(_ => OnLastDialogClose()));
-        listeners.Add(EventBus.Subscribe<EventSwitchSceneBegin>(_ => lobbyReadyHandEndCallback = null));
+        listeners.Add(EventBus.Subscribe<EventSwitchSceneBegin>(_ => LeaveLobby()));
     }
 
     /// <summary>Ends in <see cref="EventPaymentFailed"/>, or with the product's shop presenting the transaction.</summary>
@@ -160,19 +161,31 @@ public partial class FeatureIap
         ContinueLobbyEntry();
     }
 
-    void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler) => CheckProcessingTransaction(next);
+    void OnLobbyReady(Action next, EventEnterLobbyScene e, IEventHandlerScheduler scheduler) =>
+        CheckProcessingTransaction(next, scheduler);
 
-    void CheckProcessingTransaction(Action next)
+    void CheckProcessingTransaction(Action next, IEventHandlerScheduler entry)
     {
         UseFeature(FeatureActionType.SHOP_GET_PROCESSING_TRANSACTION, null, answer =>
         {
+            // Whoever has left the lobby meanwhile is asked at his next entry.
+            if (entry.IsStopped)
+                return;
             var result = answer.resolvedData?.actionResult;
-            if (JsonHelper.Parse("transactionCount", 0, result) > 0 && result!["transaction"] is JsonObject transaction
-                && ProcessTransaction(new Transaction(transaction), isDelayPayment: true))
-                lobbyReadyHandEndCallback = next;
+            if (JsonHelper.Parse("transactionCount", 0, result) > 0 && result!["transaction"] is JsonObject json
+                && new Transaction(json) is var transaction && ProcessTransaction(transaction, isDelayPayment: true))
+                (lobbyReadyHandEndCallback, shownInLobby) = (next, transaction);
             else
                 next();
         });
+    }
+
+    /// <summary>A purchase that the player left behind uncollected is shown at his next entry.</summary>
+    void LeaveLobby()
+    {
+        if (lobbyReadyHandEndCallback != null)
+            GetHandler(shownInLobby!.shopType)?.ShowAgain(shownInLobby);
+        lobbyReadyHandEndCallback = null;
     }
 
     /// <summary>A purchase that is closed without being collected must not hold the lobby up. One that was collected goes on first.</summary>

@@ -141,6 +141,16 @@ public static class DialogManager
             Undim();
     }
 
+    /// <summary>Closes what was opened in a scene that is being left. A message stays until it has been read.</summary>
+    public static void CloseSceneDialogs()
+    {
+        foreach (var dialog in openDialog.Append(dialogInLoading).ToArray())
+        {
+            if (dialog is not (null or CommonDialog))
+                CloseDialog(dialog);
+        }
+    }
+
     static void AnnounceLastClose()
     {
         if (!IsBusy)

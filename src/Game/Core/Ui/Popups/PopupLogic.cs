@@ -6,7 +6,7 @@ namespace Hotfix;
 /// </summary>
 public sealed class PopupLogic(Client client) : LogicBase(client)
 {
-    readonly Queue<DialogArgs> delayDialogQueue = [];
+    Queue<DialogArgs> delayDialogQueue = [];
     readonly Dictionary<int, DialogPool> dialogPoolMap = [];
     Dictionary<string, List<int>?> eventToPoolsMap = [];
 
@@ -19,7 +19,11 @@ public sealed class PopupLogic(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnEnterLobbyScene, HandlerPriorityWhenEnterLobby.PopupLogic));
         listeners.Add(EventBus.Subscribe<EventTriggerDialogPopup>(e => Trigger(e.triggerType, e.handleEndCallback)));
         listeners.Add(EventBus.Subscribe<EventOnGetServerConfig>(OnGetServerConfig));
+        listeners.Add(EventBus.Subscribe<EventSwitchSceneBegin>(_ => DropPools()));
     }
+
+    /// <summary>What a pool offers belongs to its moment, which ends with the scene. All else is still shown.</summary>
+    void DropPools() => delayDialogQueue = new(delayDialogQueue.Where(queued => queued.id != DialogId.DIALOG_POOL));
 
     /// <summary>Queues a request; a second one for the same dialog is dropped unless several may be open.</summary>
     public void EnqueueDialog(DialogArgs dialogArgs)

@@ -21,7 +21,7 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
     public virtual void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback) => paymentCallback();
     public virtual bool ShopEnabled() => true;
 
-    /// <summary>Shows a transaction to the player, once for each login; false when it has been shown before.</summary>
+    /// <summary>Shows a transaction to the player; false when it has been shown since the login.</summary>
     public virtual bool ProcessTransaction(Transaction transaction, bool isDelayedPayment)
     {
         if (!processedTransition.Add(transaction.transactionId))
@@ -29,6 +29,8 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
         Present(transaction, isDelayedPayment);
         return true;
     }
+
+    public void ShowAgain(Transaction transaction) => processedTransition.Remove(transaction.transactionId);
 
     protected virtual void Present(Transaction transaction, bool isDelayedPayment)
     {
