@@ -158,6 +158,7 @@ public class ProcessTreeTests
         public void OnBlockerRemoved(ProcessBlockType blockType) => Removals++;
         public void Initialize(ProcessType processType) { }
         public void OnEvent(SlotEventType type, object[] args) { }
+        public void OnBetChanged() { }
         public void HandleRestoreStateLogic(ProcessType processType) { }
         public void OnLogicUpdate(ProcessType processType) { }
         public IProcessArgs? GetLeaveArgs(ProcessType processType) => null;

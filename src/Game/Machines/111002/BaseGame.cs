@@ -41,11 +41,8 @@ public class EnterRoomLogicHandler111002(ISlotLogicContext context) : EnterRoomL
 
 public class WaitForSpinLogicHandler111002(ISlotLogicContext context) : WaitForSpinLogicHandler(context)
 {
-    public override void OnEvent(SlotEventType type, object[] args)
+    public override void OnBetChanged()
     {
-        base.OnEvent(type, args);
-        if (!IsBetButton(type))
-            return;
         int level = MachineState.Bet.GetFeatureUnlockLevel();
         context.Jackpots().UpdateJackpotLevel(level);
         context.BetTips().UpdateBetTips(level);

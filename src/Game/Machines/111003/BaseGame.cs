@@ -36,12 +36,7 @@ public class Slot111003WaitForSpinLogicHandler(ISlotLogicContext context) : Wait
         context.BannerHandler().InitUIByState(isRespin: false);
     }
 
-    public override void OnEvent(SlotEventType type, object[] args)
-    {
-        base.OnEvent(type, args);
-        if (IsBetButton(type))
-            context.BannerHandler().ShowUnLockAnime();
-    }
+    public override void OnBetChanged() => context.BannerHandler().ShowUnLockAnime();
 }
 
 public class Slot111003SubRoundStartLogicHandler(ISlotLogicContext context) : SubRoundStartLogicHandler(context)

@@ -77,22 +77,17 @@ public class FreeSpinEndLogicHandler111006(ISlotLogicContext context) : FreeSpin
 
     void ChangeFrames()
     {
-        ChangeToNormalSceneBackground();
+        EmptyCounterAfterSuperSpins();
         var frames = MachineState.LockFrames();
         frames.ResetFreespinEnd();
         frames.SetCanUseFreeLockState(false);
         context.Frames().RefreshLockFrame();
     }
 
-    /// <summary>After super free spins the player has the bet back that won them, and the counter is empty.</summary>
-    void ChangeToNormalSceneBackground()
+    void EmptyCounterAfterSuperSpins()
     {
         if (!MachineState.FreeSpin.IsSuper)
             return;
-        context.ServiceProvider.StoreRecommendBetLevel(MachineState.MainPanel().triggerTotalBet);
-        bool free = MachineState.Bet.InitRecommendBet();
-        MachineState.Bet.RestoreTotalBet();
-        UpdateSpinUiViewTotalBet(lockBet: !free);
         MachineState.MainPanel().FreeSpinCount = 0;
         context.ShowSuperBonusCount();
     }

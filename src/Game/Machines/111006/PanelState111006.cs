@@ -47,9 +47,6 @@ public class PanelState111006 : PanelState
     /// <summary>The marks on the super bonus counter.</summary>
     public int FreeSpinCount { get; set; }
 
-    /// <summary>The bet that won the last super free spins.</summary>
-    public long triggerTotalBet { get; private set; }
-
     bool IsWheel => panelIndex > 0;
 
     public void AddFreeSpinCount() => FreeSpinCount++;
@@ -70,8 +67,6 @@ public class PanelState111006 : PanelState
             return;
         }
         spinResult = result;
-        if (extraInfo is { triggerTotalBet: > 0 })
-            triggerTotalBet = extraInfo.triggerTotalBet;
         base.UpdateStateOnReceiveSpinResult(result);
     }
 

@@ -27,24 +27,10 @@ public class Slot112001WaitForSpinLogicHandler : WaitForSpinLogicHandler
     public Slot112001WaitForSpinLogicHandler(ISlotLogicContext context) : base(context)
     {
         doublePowerView = context.GetView<Slot112001DoublePowerRespinView>()!;
-        context.DelayCall(UntilBetIsKnown, () => UpdateDoublePowerView(onInit: true));
+        context.DelayCall(UntilBetIsKnown, () => doublePowerView.EnterBetLevel(withForce: true));
     }
 
-    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
-    {
-        // A feature that the player came back into may have had another bet than his own, which is back now.
-        UpdateDoublePowerView(onInit: false);
-        base.HandleLogic(processType, continuation);
-    }
-
-    public override void OnEvent(SlotEventType type, object[] args)
-    {
-        base.OnEvent(type, args);
-        if (IsBetButton(type))
-            UpdateDoublePowerView(onInit: false);
-    }
-
-    void UpdateDoublePowerView(bool onInit) => doublePowerView.EnterBetLevel(withForce: onInit);
+    public override void OnBetChanged() => doublePowerView.EnterBetLevel(withForce: false);
 }
 
 /// <summary>A respin is counted as it begins, and has its own music and strips.</summary>

@@ -50,11 +50,8 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
     /// <summary>No round begins while one of the album's cards may still start free spins.</summary>
     protected override bool CanStartRound => !context.Album().IsBusy && base.CanStartRound;
 
-    public override void OnEvent(SlotEventType type, object[] args)
+    public override void OnBetChanged()
     {
-        base.OnEvent(type, args);
-        if (!IsBetButton(type) || !CanStartRound)
-            return;
         MachineState.Wheel().ChangeCircleWheelContext();
         context.Jackpots().UpdateCollectBtnState();
     }

@@ -27,9 +27,10 @@ public class JackpotView112005(Node node, ISlotLogicContext context) : JackpotVi
     protected override int GetRatioIndex(int level) => level - MajorLabel;
 
     /// <summary>Shows the album's button, open or locked as the bet has it.</summary>
-    public void UpdateCollectBtnState()
+    public void UpdateCollectBtnState() => ShowCollectBtn(machineState.Panel().GetCollectBtnIsCanClickState());
+
+    void ShowCollectBtn(bool open)
     {
-        bool open = machineState.Panel().GetCollectBtnIsCanClickState();
         transform.Need("UI/collectbg").Active = true;
         (Logo.Active, LockCover.Active) = (open, !open);
     }
@@ -52,16 +53,17 @@ public class JackpotView112005(Node node, ISlotLogicContext context) : JackpotVi
         var bet = machineState.Bet;
         var effect = context.AddToMachine("Slot_112005_Collectlogo_Unlock");
         effect.WorldPosition = LockCover.WorldPosition;
-        context.DelayCall(UnlockDelay, UpdateCollectBtnState);
         bet.SetBetLevel(bet.GetBetLevelByTotalBet(unlockBet));
         context.SpinUiView.SetTotalBet(bet.TotalBet, bet.IsMaxBet(), bet.IsMinBet(), lockBet: false);
+        // The cover stays until the effect hides it.
+        ShowCollectBtn(open: false);
+        context.DelayCall(UnlockDelay, UpdateCollectBtnState);
         context.SpinUiView.HandlerMaxBetFxAnimator(true);
         context.DelayCall(UnlockEffectTime, () =>
         {
             effect.Destroy();
             context.SpinUiView.HandlerMaxBetFxAnimator(false);
         });
-        machineState.Wheel().ChangeCircleWheelContext();
     }
 }
 

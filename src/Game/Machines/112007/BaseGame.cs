@@ -35,22 +35,13 @@ public class EnterRoomLogicHandler112007(ISlotLogicContext context) : EnterRoomL
 /// <summary>Each bet has its own bubbles, and the tree wakes or falls asleep at the tree bet.</summary>
 public class WaitForSpinLogicHandler112007(ISlotLogicContext context) : WaitForSpinLogicHandler(context)
 {
-    public override void OnEvent(SlotEventType type, object[] args)
+    public override void OnBetChanged()
     {
-        bool wasActive = context.Field().IsActiveFreeSakura();
-        base.OnEvent(type, args);
-        if (IsBetButton(type))
-            UpdateSakuraInfo(wasActive);
-    }
-
-    void UpdateSakuraInfo(bool wasActive)
-    {
-        var field = context.Field();
-        if (field.IsActiveFreeSakura() && !wasActive)
-            field.PlayTreeAnimation();
-        else if (!field.IsActiveFreeSakura() && wasActive)
-            field.ResetNormalTree();
-        field.LoadBetSakura(Digits(MachineState.Bet.TotalBet));
+        // The end of free spins brings both back behind its curtains.
+        if (MachineState.FreeSpin.IsFinished)
+            return;
+        context.Field().UpdateTree();
+        context.Field().LoadBetSakura(Digits(MachineState.Bet.TotalBet));
     }
 }
 

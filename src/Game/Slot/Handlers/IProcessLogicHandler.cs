@@ -9,6 +9,12 @@ public interface IProcessLogicHandler
     bool HasLogicToHandle(ProcessType processType);
     void OnEvent(SlotEventType type, object[] args);
 
+    /// <summary>
+    /// Another bet is shown, by the player's will or with a feature's beginning or end: all that the machine keeps or shows
+    /// for a bet must follow. Every handler is told, whichever step is running.
+    /// </summary>
+    void OnBetChanged();
+
     /// <summary>Runs the phase; the continuation must be called exactly once, now or later.</summary>
     void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation);
     void OnEnterProcess(ProcessType processType, IProcessArgs? args);

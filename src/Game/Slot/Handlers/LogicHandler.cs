@@ -30,6 +30,10 @@ public class LogicHandler(ISlotLogicContext slotContext) : IProcessLogicHandler
     {
     }
 
+    public virtual void OnBetChanged()
+    {
+    }
+
     public virtual void HandleRestoreStateLogic(ProcessType processType)
     {
     }

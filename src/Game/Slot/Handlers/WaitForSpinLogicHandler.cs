@@ -85,9 +85,6 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         }
     }
 
-    protected static bool IsBetButton(SlotEventType type) =>
-        type is SlotEventType.TYPE_SPIN_UI_ADD_BET or SlotEventType.TYPE_SPIN_UI_MINUS_BET or SlotEventType.TYPE_SPIN_UI_MAX_BET;
-
     void HandleAddBetButton() => ChangeBet(1);
 
     void HandleMinusBetButton() => ChangeBet(-1);

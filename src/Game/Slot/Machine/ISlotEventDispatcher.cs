@@ -8,4 +8,7 @@ public interface ISlotEventDispatcher
 
     /// <summary>Tells all views.</summary>
     void BroadcastViewEvent(SlotEventType eventType, params object[] args);
+
+    /// <summary>Tells all handlers that another bet is shown.</summary>
+    void OnBetChanged();
 }

@@ -172,6 +172,15 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
         activeProcess?.OnEvent(eventType, args);
     }
 
+    public void OnBetChanged()
+    {
+        // The first step shows the bet before the machine stands, and then sets all up for it.
+        if (activeProcess is null or { ProcessType: ProcessType.TYPE_ENTER_ROOM })
+            return;
+        foreach (var handler in logicHandlers.Values)
+            handler.OnBetChanged();
+    }
+
     public void AddBlocker(ProcessBlockType blockType)
     {
         if (!activeBlockTypes.Contains(blockType))

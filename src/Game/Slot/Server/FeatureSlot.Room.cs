@@ -7,7 +7,6 @@ public partial class FeatureSlot
 {
     JsonObject? roomEnterInfo;
     List<RecommendBetInfos> recommendBetList = [];
-    int selectRecommendBetLevel = NoLevel;
 
     public FeatureSlotEnterType EnterType { get; private set; }
 
@@ -57,7 +56,9 @@ public partial class FeatureSlot
         }
         subjectId = targetSubjectId;
         EnterType = (FeatureSlotEnterType)targetEnterType;
-        selectRecommendBetLevel = validBaseBetIndexList.IndexOf(seletBetLevel);
+        // It counts like a bet chosen in a machine: until the player chooses another one, wherever he plays next.
+        if (seletBetLevel != NoLevel)
+            Client.Storage.SetItem(RecommendBetKey, seletBetLevel);
         EventBus.Dispatch(new EventSwitchScene(SceneType.TYPE_SLOT));
     }
 

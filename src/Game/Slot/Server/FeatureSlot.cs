@@ -126,8 +126,6 @@ public partial class FeatureSlot(Client client) : FeatureBase(FeatureType.SLOTS,
 
     public int GetRecommendBetLevel()
     {
-        if (selectRecommendBetLevel != NoLevel)
-            return selectRecommendBetLevel;
         int stored = Client.Storage.GetItem(RecommendBetKey, 0);
         int level = validBaseBetIndexList.IndexOf(stored);
         if (level >= 0)

@@ -131,7 +131,7 @@ public class SpinUiView : SlotView
     {
         Log.LogStateEvent("BetChange", new() { ["TotalBet:"] = totalBet });
         eventDispatcher.BroadcastViewEvent(SlotEventType.TYPE_SLOT_BET_CHANGED);
-        eventDispatcher.DispatcherEvent(SlotEventType.TYPE_SLOT_BET_CHANGED);
+        eventDispatcher.OnBetChanged();
     }
 
     /// <summary>Nothing covers the place of the button that starts and stops spins.</summary>

@@ -40,14 +40,7 @@ public class EnterRoomLogicHandler111006(ISlotLogicContext context) : EnterRoomL
 /// <summary>Another bet shows its own cycle.</summary>
 public class WaitForSpinLogicHandler111006(ISlotLogicContext context) : WaitForSpinLogicHandler(context)
 {
-    public override void OnEvent(SlotEventType type, object[] args)
-    {
-        base.OnEvent(type, args);
-        if (IsBetButton(type))
-            RefreshLockFrame();
-    }
-
-    void RefreshLockFrame()
+    public override void OnBetChanged()
     {
         context.ActivePanelView.AnimationPlayController.StopAllBlinkAnimation();
         context.Frames().RefreshLockFrame();

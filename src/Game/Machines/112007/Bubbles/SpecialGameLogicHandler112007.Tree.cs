@@ -12,6 +12,7 @@ public partial class SpecialGameLogicHandler112007
 
     long activeTreeBet;
     bool treeBloom;
+    bool isAwake;
     bool hasShowFreeDialog;
 
     Node Tree => context.ActivePanelView.Transform.Need("Slot_112007_tree");
@@ -24,9 +25,20 @@ public partial class SpecialGameLogicHandler112007
 
     public bool IsActiveFreeSakura() => MachineState.Bet.TotalBet >= activeTreeBet;
 
-    /// <summary>The tree wakes up.</summary>
-    public void PlayTreeAnimation()
+    /// <summary>The tree wakes up or falls asleep where the bet has crossed the tree bet.</summary>
+    public void UpdateTree()
     {
+        if (IsActiveFreeSakura() == isAwake)
+            return;
+        if (isAwake)
+            ResetNormalTree();
+        else
+            PlayTreeAnimation();
+    }
+
+    void PlayTreeAnimation()
+    {
+        isAwake = true;
         AnimationUtil.PlayAnimation(Tree, "Free");
         treeBloom = true;
         PlaySound("tree_activate");
@@ -40,18 +52,25 @@ public partial class SpecialGameLogicHandler112007
 
     public void PlayTreeAnimationLoop(bool force)
     {
-        if (force || IsActiveFreeSakura())
-            AnimationUtil.PlayAnimation(Tree, "Loop");
+        if (!force && !IsActiveFreeSakura())
+            return;
+        isAwake = true;
+        AnimationUtil.PlayAnimation(Tree, "Loop");
     }
 
-    public void ResetNormalTree()
+    void ResetNormalTree()
     {
+        isAwake = false;
         AnimationUtil.PlayAnimation(Tree, "Out");
         treeBloom = false;
     }
 
     /// <summary>Awake or asleep at once, after the bet has changed without the player's doing.</summary>
-    public void ShowTreeOfBet() => AnimationUtil.PlayAnimation(Tree, IsActiveFreeSakura() ? "Loop" : "Asleep");
+    public void ShowTreeOfBet()
+    {
+        isAwake = IsActiveFreeSakura();
+        AnimationUtil.PlayAnimation(Tree, isAwake ? "Loop" : "Asleep");
+    }
 
     /// <summary>Tells the player once that a higher bet wakes the tree.</summary>
     public void ShowFreeSakuraDialog()
