@@ -14,7 +14,7 @@ static class ServerProgram
         Parlune.Server [--data DIR] [--content DIR] [--port N] [--http N] [--bind ADDRESS]
                        [--connections N] [--rate N] [--seed N] [--trust KEYFILE]... [--dev]
         Parlune.Server simulate MACHINE [ROUNDS] [BET] [CHOICE] [--seed N]
-        Parlune.Server career
+        Parlune.Server career [HOURS]
         """;
 
     public static async Task<int> RunAsync(string[] args)
@@ -23,9 +23,9 @@ static class ServerProgram
             return Simulate(seeded, player => new SeededChance(seed * Simulator.Players + player));
         if (args is ["simulate", .. var values])
             return Simulate(values, _ => new SecureChance());
-        if (args is ["career"])
+        if (args is ["career", ..] && ushort.TryParse(args.ElementAtOrDefault(1) ?? "6", out ushort hours) && hours > 0)
         {
-            Console.WriteLine(new CareerReport(players: 60, TimeSpan.FromHours(6)));
+            Console.WriteLine(new CareerReport(players: 60, TimeSpan.FromHours(hours)));
             return 0;
         }
         if (Parse(args) is not { } options)

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Parlune.Server.Activities.Quest;
 using Parlune.Server.Activities.Tasks;
 using Parlune.Server.Features;
 
@@ -99,6 +100,16 @@ public class GoalTests
         server.Dev.Run("mission");
         await AssertRefusedAsync(server, client, 701, Claim(0));
         Assert.Equal(0, (int)(await client.InfoAsync(missions))["scoreInfo"]!["currentScore"]!);
+    }
+
+    /// <summary>Whatever he bets, a player must stake about as much as the tasks ask him to stake or to win.</summary>
+    [Fact]
+    public void The_quest_gives_back_at_most_a_tenth_of_the_stakes()
+    {
+        var table = JsonTable.Load<QuestTable>("Quest.json");
+        double asked = table.Stops.Sum(stop => stop.Tasks.Where(task => task.Type is TaskType.BetChips or TaskType.WinChips).Max(task => task.Bets));
+        double given = table.Stops.Sum(stop => stop.RewardBets);
+        Assert.All(table.Modes, mode => Assert.InRange(given * mode.Reward / (asked * mode.Effort), .05, .1));
     }
 
     [Fact]

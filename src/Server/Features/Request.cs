@@ -36,7 +36,7 @@ sealed class Request(Casino casino, Visit visit)
     /// <summary>Milliseconds until a time, as the client wants all times; 0 when it has passed.</summary>
     public long TimeLeft(long end) => Math.Max(0, end - Now);
 
-    /// <summary>The end of the period that runs now, where periods of equal length end at the given time, before and after it.</summary>
+    /// <summary>The end of the running period. All have this length, and one of them ends at the given time, past or to come.</summary>
     public long PeriodEnd(long end, TimeSpan period)
     {
         long length = (long)period.TotalMilliseconds, left = (end - Now) % length;

@@ -8,15 +8,19 @@ namespace Parlune.Server.Simulation;
 
 /// <summary>
 /// One new player's first hours, played on the real features and tables. He bets moderately, changes the machine now and
-/// then, collects what is free and buys nothing.
+/// then, follows the quest once it is open, collects what is free and buys nothing.
 /// </summary>
 sealed class Career
 {
+    public const int QuestModes = 3;
+
     /// <summary>A moderate bet is the highest one that the balance covers so many times.</summary>
     const int betsInBalance = 80;
 
     const int roundsPerMachine = 40;
-    const int claimWheel = 401, claimCoins = 402, claimWonderSlot = 403, claimStoreBonus = 504, claimMission = 701, claimGuideTask = 802;
+    const int milestones = 3;
+    const int claimWheel = 401, claimCoins = 402, claimWonderSlot = 403, claimStoreBonus = 504, claimMission = 701, claimMilestone = 702;
+    const int claimGuideTask = 802, selectQuestMode = 1101, claimQuestStop = 1102;
 
     // What the client takes to show a request, wins and dialogs included.
     static readonly TimeSpan requestTime = TimeSpan.FromSeconds(5);
@@ -29,10 +33,12 @@ sealed class Career
     readonly List<TimeSpan> levelTimes = [TimeSpan.Zero];
     Turn lastTurn = null!;
     int guideTask = 1;
+    IMachine? questMachine;
 
     Career(Casino casino, SteppedClock clock, long seed)
     {
         (this.casino, this.clock) = (casino, clock);
+        QuestMode = 1 + (int)(seed % QuestModes);
         visit = new Visit(casino, casino.Store.FindOrAdd([1], casino.Progress.NewPlayer(casino.Now)));
         whim = new SeededChance(seed);
         casino.Commands.Played += turn => lastTurn = turn;
@@ -43,6 +49,11 @@ sealed class Career
     public long FromLevels { get; private set; }
     public long FromBonuses { get; private set; }
     public long HighestBet { get; private set; }
+
+    /// <summary>1 to <see cref="QuestModes"/>; he always chooses the same one.</summary>
+    public int QuestMode { get; }
+    public long StakedInQuest { get; private set; }
+    public long FromQuest { get; private set; }
 
     /// <summary>How long he could not afford the lowest bet, and waited for free coins.</summary>
     public TimeSpan Waited { get; private set; }
@@ -80,11 +91,12 @@ sealed class Career
             if (clock.Elapsed >= nextLook)
             {
                 CollectBonuses();
+                FollowQuest();
                 nextLook = clock.Elapsed + lookForBonuses;
             }
             long bet = ModerateBet();
             if (bet <= visit.Player.Chips)
-                PlayRound(machine, bet);
+                PlayRound(questMachine ?? machine, bet);
             else
             {
                 clock.Elapsed += lookForBonuses;
@@ -109,6 +121,7 @@ sealed class Career
             object? choice = offered.Count > 0 ? whim.OneOf(offered).Params : null;
             Use(FeatureType.Slots, SlotsFeature.SpinAction, new { machine.SubjectId, totalBet, msgId = 0, @params = choice });
             Staked += lastTurn.Cost;
+            StakedInQuest += questMachine is null ? 0 : lastTurn.Cost;
             FromMachines += lastTurn.Paid;
             FromLevels += visit.Player.Chips - before + lastTurn.Cost - lastTurn.Paid;
             clock.Elapsed += requestTime;
@@ -131,7 +144,29 @@ sealed class Career
         int taskIndex = missions.GetProperty("taskIndex").GetInt32();
         if (missions.GetProperty("taskList") is var tasks && taskIndex < tasks.GetArrayLength())
             TryUse(FeatureType.Missions, claimMission, new { taskIndex, taskId = tasks[taskIndex].GetProperty("taskId").GetInt32() });
+        for (int pointIndex = 0; pointIndex < milestones; pointIndex++)
+            TryUse(FeatureType.Missions, claimMilestone, new { pointIndex });
         FromBonuses += visit.Player.Chips - before;
+    }
+
+    void FollowQuest()
+    {
+        long before = visit.Player.Chips;
+        bool claimed;
+        do
+        {
+            TryUse(FeatureType.Quest, selectQuestMode, new { mode = QuestMode });
+            var quest = Info(FeatureType.Quest);
+            var stops = quest.GetProperty("nodeList");
+            if (stops.GetArrayLength() == 0)
+                return;
+            int nodeIndex = quest.GetProperty("nodeIndex").GetInt32();
+            questMachine = casino.Machines.Find(quest.GetProperty("subjectIdList")[nodeIndex].GetInt32());
+            int nodeId = stops[nodeIndex].GetProperty("nodeId").GetInt32();
+            claimed = TryUse(FeatureType.Quest, claimQuestStop, new { nodeIndex, nodeId });
+        }
+        while (claimed);
+        FromQuest += visit.Player.Chips - before;
     }
 
     JsonElement Info(FeatureType feature)

@@ -27,6 +27,13 @@ sealed class CareerReport(int players, TimeSpan length)
     /// <summary>The part of the players whose moderate bet has been so high at some time.</summary>
     public double ShareWhoBet(long bet) => careers.Average(career => career.HighestBet >= bet ? 1 : 0);
 
+    /// <summary>What the quest's chests give back of the stakes since it has opened.</summary>
+    public double QuestShare(int mode)
+    {
+        var followers = careers.Where(career => career.QuestMode == mode).ToArray();
+        return (double)followers.Sum(career => career.FromQuest) / followers.Sum(career => career.StakedInQuest);
+    }
+
     /// <summary>By when this part of the players has reached a level; null when they haven't.</summary>
     public TimeSpan? TimeTo(long level, double share) =>
         Percentile(career => career.TimeTo(level) ?? TimeSpan.MaxValue, share) is var time && time < TimeSpan.MaxValue ? time : null;
@@ -51,6 +58,8 @@ sealed class CareerReport(int players, TimeSpan length)
         double staked = careers.Sum(career => career.Staked);
         text.AppendLine($"of the stakes, machines gave back {careers.Sum(career => career.FromMachines) / staked:P1}, "
             + $"levels added {careers.Sum(career => career.FromLevels) / staked:P1}, bonuses {careers.Sum(career => career.FromBonuses) / staked:P1}");
+        text.AppendLine($"the quest added {string.Join(", ", Enumerable.Range(1, Career.QuestModes).Select(mode => $"{QuestShare(mode):P1}"))}"
+            + " of the stakes there (easy, medium, hard)");
         text.AppendLine($"longest time without the chips for a spin: {LongestWait.TotalMinutes:0} minutes");
         foreach (var (machine, bet) in Thresholds)
             text.AppendLine($"{machine} has all unlocked at {bet,7:N0}: open at level {LevelThatOpens(bet),2}, bet by {ShareWhoBet(bet):P0}");
