@@ -25,6 +25,10 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     /// <summary>The win on the spin panel; the last round's is still there after it has faded.</summary>
     public string Win => Finder.LabelBelow(SpinPanel, "WinText") is { Alpha: > .01f } label ? label.Text : "";
 
+    /// <summary>A feature's music that can be heard; every machine names it after the kind of feature.</summary>
+    public string? FeatureMusic => MachineScene?.GetAllBelow<SoundSource>(hidden: true)
+        .FirstOrDefault(source => source is { Playing: true, Volume: > 0, Clip.Name: var clip } && FeatureMusicName().IsMatch(clip))?.Clip!.Name;
+
     Node? SpinPanel => finder.Find(Spin)?.Parent?.Parent;
 
     public string? Balance => finder.FindShown("CoinObj/CoinTxt")?.Get<Label>()?.Text;
@@ -72,4 +76,7 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
 
     [GeneratedRegex(@"^Slot_(\d{6})_Wheel")]
     private static partial Regex Reels();
+
+    [GeneratedRegex("_(Free|Link|Bonus|Scatter|Collect)Bg$")]
+    private static partial Regex FeatureMusicName();
 }

@@ -59,17 +59,11 @@ public class AudioUtil
 
     public void PlayMusic(MusicType type, bool loop)
     {
-        if (!musicNameDict.TryGetValue(type, out string? name))
+        if (!musicNameDict.ContainsKey(type))
             return;
         musicSource ??= CreateSource(parent);
-        if (musicSource.Clip?.Name != name)
-        {
-            musicSource.Stop();
-            musicSource.Clip = GetMusicAudioClip(type);
-            if (musicSource.Clip == null)
-                return;
-            musicSource.Loop = loop;
-        }
+        if (!ChangeMusic(musicSource, type, loop))
+            return;
         // A fade-out that is still running would mute the new music.
         fadeAction?.Stop();
         musicSource.Volume = musicMaxVolume;
@@ -77,7 +71,26 @@ public class AudioUtil
             musicSource.Play();
     }
 
-    SoundClip? GetMusicAudioClip(MusicType type) => provider?.GetAudioClip(musicNameDict[type]);
+    /// <summary>The base game's music takes over from a feature's, as loud as that was: most features end in silence.</summary>
+    public void EndFeatureMusic()
+    {
+        if (musicSource is { Playing: true } && ChangeMusic(musicSource, MusicType.Normal, loop: true) && !musicSource.Playing)
+            musicSource.Play();
+    }
+
+    /// <summary>False when there is no such clip. Another one does not play yet.</summary>
+    bool ChangeMusic(SoundSource source, MusicType type, bool loop)
+    {
+        if (source.Clip == null || source.Clip.Name != musicNameDict.GetValueOrDefault(type))
+        {
+            source.Clip = GetMusicAudioClip(type);
+            source.Loop = loop;
+        }
+        return source.Clip != null;
+    }
+
+    SoundClip? GetMusicAudioClip(MusicType type) =>
+        musicNameDict.TryGetValue(type, out string? name) ? provider?.GetAudioClip(name) : null;
 
     /// <summary>The music keeps playing muted, so that it resumes at the right position.</summary>
     public void PauseMusic() => SetMusicVolume(0);

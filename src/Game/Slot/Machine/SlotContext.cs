@@ -143,7 +143,10 @@ public partial class SlotContext : IProcessContext, ISlotLogicContext, ISlotEven
     public void SetActiveProcess(Process process)
     {
         activeProcess = process;
-        widgets.OnStepEntered(process.ProcessType, MachineState.Bet.NextSpinNotCostBet);
+        bool inFeature = MachineState.Bet.NextSpinNotCostBet;
+        widgets.OnStepEntered(process.ProcessType, inFeature);
+        if (process.ProcessType == ProcessType.TYPE_WAIT_FOR_SPIN && !inFeature)
+            AudioUtil.Instance.EndFeatureMusic();
     }
 
     public void AdvanceToNext() => processStructure.AdvanceToNext();
