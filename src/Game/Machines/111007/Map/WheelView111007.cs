@@ -97,7 +97,8 @@ public class WheelView111007 : SlotView
         int endIndex = Sectors[level][Launch.Stage.Random.Next(Sectors[level].Length)];
         float startPos = (disc.Rotation % FullTurn + FullTurn) % FullTurn;
         float way = startPos - (DefaultPos - SectorAngle * endIndex - FullTurn);
-        wheel.Get<Animator>()!.Enabled = false;
+        // Not switched off: a message would switch it on again, and the wheel would never stop.
+        wheel.Play("Rest");
         effects.Rotation = disc.Rotation = startPos;
 
         // The share of the full speed falls evenly from 1 to 0, so the way takes twice as long as at full speed.
