@@ -46,9 +46,9 @@ public sealed class DevCommands
     public IReadOnlyCollection<IMachine> Machines => casino.Machines.Playable;
 
     /// <summary>A machine has answered a request. Scenarios hold what the game shows against it.</summary>
-    public event Action<Turn>? Played;
+    public event Action<IMachine, Turn>? Played;
 
-    internal void TellPlayed(Turn turn) => Played?.Invoke(turn);
+    internal void TellPlayed(IMachine machine, Turn turn) => Played?.Invoke(machine, turn);
 
     /// <summary>Switched off, every player is past the guide, so that nothing comes between a scenario and what it is about.</summary>
     public void SetGuide(bool on) => casino.GuidesPlayers = on;

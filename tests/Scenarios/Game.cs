@@ -36,9 +36,10 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     public HeadlessHost Host => host ?? Start();
 
     public Finder Finder => new(Host.Stage);
-    public Hand Hand => new(Host);
+    public Hand Hand => new(Host, Stakes.Watch);
     public View View => new(Host.Stage, Finder, Hand);
     public Ledger Ledger { get; private set; } = new();
+    public Stakes Stakes => field ??= new Stakes(this);
     public DevCommands Dev => Session.Server.Dev;
 
     public bool Runs => host != null;
@@ -57,6 +58,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         this.guided = guided;
         players++;
         Ledger = new Ledger();
+        Stakes.Forget();
     }
 
     public void Close()
@@ -138,7 +140,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         host.Step();
     }
 
-    /// <summary>Fails when an error was logged since it was asked last.</summary>
+    /// <summary>Fails when an error was logged, or a fault reported, since it was asked last.</summary>
     public void CheckLog()
     {
         lock (errors)
@@ -147,8 +149,15 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
                 return;
             string text = string.Join('\n', errors);
             errors.Clear();
-            throw new StepException($"The game has logged an error: {text}");
+            throw new StepException(text);
         }
+    }
+
+    /// <summary>For what is found in the middle of a frame, where nothing can be thrown.</summary>
+    public void Report(string fault)
+    {
+        lock (errors)
+            errors.Add(fault);
     }
 
     public void CheckNotLogged(string text)
@@ -177,7 +186,11 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         }, log);
         opened.Server.Dev.SetGuide(guided);
         // Told on the server's thread, and before the game has the answer.
-        opened.Server.Dev.Played += turn => host?.Stage.Post(() => Ledger.Note(turn, View.MachineScene));
+        opened.Server.Dev.Played += (machine, turn) => host?.Stage.Post(() =>
+        {
+            Stakes.Check(machine.SubjectId, turn);
+            Ledger.Note(turn, View.MachineScene);
+        });
         return opened;
     }
 
@@ -186,7 +199,12 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         if (level is not (LogLevel.Error or LogLevel.Warning))
             return;
         lock (errors)
-            (level == LogLevel.Error ? errors : warnings).Add(text);
+        {
+            if (level == LogLevel.Error)
+                errors.Add($"The game has logged an error: {text}");
+            else
+                warnings.Add(text);
+        }
     }
 
     HeadlessHost Start()

@@ -4,7 +4,8 @@ using Parlune.Engine;
 namespace Parlune.Scenarios;
 
 /// <summary>Uses the pointer as a player does: what covers a node takes the tap.</summary>
-sealed class Hand(HeadlessHost host)
+/// <param name="pressing">Told of each node that a press may click.</param>
+sealed class Hand(HeadlessHost host, Action<Node> pressing)
 {
     const double PressTime = .08;
 
@@ -33,6 +34,8 @@ sealed class Hand(HeadlessHost host)
         Stage.Pointer.Move(place);
         Stage.Pointer.Press();
         host.Run(seconds);
+        if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
+            pressing(pressed);
         Stage.Pointer.Release();
         host.Step();
     }
@@ -57,6 +60,8 @@ sealed class Hand(HeadlessHost host)
 
     public void Key(string key)
     {
+        foreach (var node in Finder.ShownBelow(Stage.Root).Where(node => node.Get<KeyPress>()?.Key == key))
+            pressing(node);
         Stage.Keys.Press(key);
         host.Step();
         Stage.Keys.Release(key);

@@ -1,14 +1,16 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Parlune.Engine;
 
 namespace Parlune.Scenarios;
 
 /// <summary>An impatient player who presses anything at any time. He finds double presses and dead ends.</summary>
-sealed class Monkey(Game game, Player player, Random chance)
+sealed partial class Monkey(Game game, Player player, Random chance)
 {
     // After so many actions elsewhere he is taken back to the machine or the lobby where he began.
     const int LongestTrip = 12;
     const int Remembered = 12;
+    const double MenuOpens = .3;
 
     static readonly string[] keys = ["Space", "Space", "Escape", "Return"];
 
@@ -62,6 +64,9 @@ sealed class Monkey(Game game, Player player, Random chance)
             case < 25 when game.View.SpinButton is { } spin:
                 Tap(spin, times: chance.Next(1, 3));
                 break;
+            case < 30 when game.View.SpinButton is { } spin:
+                AutoSpin(spin);
+                break;
             case < 65 when targets.Count > 0:
                 Tap(Any(targets), times: 1);
                 break;
@@ -101,6 +106,15 @@ sealed class Monkey(Game game, Player player, Random chance)
         game.Hand.Press(node, seconds: 1.2);
     }
 
+    /// <summary>He stops it as he does everything: by chance.</summary>
+    void AutoSpin(Node spin)
+    {
+        Hold(spin);
+        Host.Run(MenuOpens);
+        if (game.View.Targets().FindAll(node => AutoSpins().IsMatch(node.Name)) is [_, ..] choices)
+            Tap(Any(choices), times: 1);
+    }
+
     void TapAnywhere()
     {
         var place = new Vector2(chance.Next(Host.Stage.Screen.Width), chance.Next(Host.Stage.Screen.Height));
@@ -114,4 +128,7 @@ sealed class Monkey(Game game, Player player, Random chance)
         if (latest.Count > Remembered)
             latest.Dequeue();
     }
+
+    [GeneratedRegex(@"^Auto\d+Button")]
+    private static partial Regex AutoSpins();
 }

@@ -261,7 +261,7 @@ sealed class Play : IDisposable
                 if (left == 0)
                     throw new StepException($"The round has not ended after the player came back {mostTimes} times.");
                 ThrowOut(troubles[times++ % troubles.Length]);
-                player.GoTo(machine);
+                player.GoTo(machine, withOtherBet: true);
             }
             player.Finish();
         }

@@ -32,8 +32,11 @@ sealed class Player(Game game, Random chance)
     Ledger Ledger => game.Ledger;
     double Now => Host.Stage.Clock.Time;
 
-    /// <summary>From wherever he is into a machine, or with null into the lobby, until no pop-up is left.</summary>
-    public void GoTo(int? machine)
+    /// <summary>
+    /// From wherever he is into a machine, or with null into the lobby, until no pop-up is left. Asked for his bet, he takes
+    /// the lowest, or any but his last one.
+    /// </summary>
+    public void GoTo(int? machine, bool withOtherBet = false)
     {
         var search = new TileSearch(game);
         for (double end = Now + LongestWay; !HasArrived(machine); Host.Run(Pause / 3))
@@ -41,7 +44,7 @@ sealed class Player(Game game, Random chance)
             if (Now > end)
                 throw Stuck(machine == null ? "The player can't get into the lobby." : $"The player can't get into machine {machine}.");
             game.CheckLog();
-            if ((View.Pressable("guestBtn") ?? View.Pressable("SelectBetDialog/BetBtn_4")) is { } button)
+            if ((View.Pressable("guestBtn") ?? (withOtherBet ? OtherBet() : View.Pressable("SelectBetDialog/BetBtn_4"))) is { } button)
                 game.Hand.Press(button);
             else if (DismissPopup() || View.Loading)
                 continue;
@@ -50,6 +53,13 @@ sealed class Player(Game game, Random chance)
             else if (View.Machine == null)
                 search.GoOn(machine);
         }
+    }
+
+    Node? OtherBet()
+    {
+        var bets = Enumerable.Range(1, 4).Select(n => View.Pressable($"SelectBetDialog/BetBtn_{n}")).OfType<Node>()
+            .Where(bet => Finder.LabelBelow(bet, "Text2")!.Text != game.Stakes.Chosen).ToList();
+        return bets.Count > 0 ? bets[chance.Next(bets.Count)] : null;
     }
 
     bool HasArrived(int? machine)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Parlune.Engine;
 
@@ -6,7 +7,7 @@ namespace Parlune.Scenarios;
 /// <summary>What a player makes of the screen: where he is, and what he can press.</summary>
 sealed partial class View(Stage stage, Finder finder, Hand hand)
 {
-    const string Spin = "Canvas/SpinButton";
+    public const string Spin = "Canvas/SpinButton";
 
     // The bars and their menu stay while a feature waits, and never lead on in it.
     static readonly string[] bars = ["SlotSpinUI", "GameTitleUI", "MainMenu"];
@@ -18,7 +19,16 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
         ? int.Parse(Reels().Match(reels.Name).Groups[1].Value)
         : null;
 
-    public bool Loading => finder.Shown().Any(node => node.Name.Contains("LoadingView") && node.Parent?.Get<Canvas>() != null);
+    public bool Loading => LoadingView != null;
+
+    Node? LoadingView => finder.Shown().Find(node => node.Name.Contains("LoadingView") && node.Parent?.Get<Canvas>() != null);
+
+    /// <summary>What lies over the machine's reels or its spin button, a dialog of its own too; null when the player sees both.</summary>
+    public Node? Cover => LoadingView ?? OpenDialogs().LastOrDefault() ?? CoverAt(Vector2.Zero)
+        ?? (finder.Find(Spin) is { } button ? CoverAt(Hand.Middle(button)) : null);
+
+    Node? CoverAt(Vector2 place) => stage.Pointer.HitAt(place) is { } hit
+        && (MachineScene is not { } scene || !hit.IsBelow(scene) || hit.IsBelow(scene.Find("DialogCanvas")!)) ? hit : null;
 
     public Node? SpinButton => Pressable(Spin);
 
@@ -28,6 +38,8 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     /// <summary>A feature's music that can be heard; every machine names it after the kind of feature.</summary>
     public string? FeatureMusic => MachineScene?.GetAllBelow<SoundSource>(hidden: true)
         .FirstOrDefault(source => source is { Playing: true, Volume: > 0, Clip.Name: var clip } && FeatureMusicName().IsMatch(clip))?.Clip!.Name;
+
+    public string? Bet => Finder.LabelBelow(SpinPanel, "BetText")?.Text;
 
     Node? SpinPanel => finder.Find(Spin)?.Parent?.Parent;
 

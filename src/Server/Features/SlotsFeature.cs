@@ -98,7 +98,7 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
         Settlement[]? settlements = turn.Cost == 0 && turn.Paid == 0 ? null :
             [new Settlement(ItemType.Chips, turn.Paid - turn.Cost, player.Chips)];
         TellFeatures(request, machine, turn);
-        Casino.Commands.TellPlayed(turn);
+        Casino.Commands.TellPlayed(machine, turn);
 
         return new
         {

@@ -41,7 +41,7 @@ sealed class Career
         QuestMode = 1 + (int)(seed % QuestModes);
         visit = new Visit(casino, casino.Store.FindOrAdd([1], casino.Progress.NewPlayer(casino.Now)));
         whim = new SeededChance(seed);
-        casino.Commands.Played += turn => lastTurn = turn;
+        casino.Commands.Played += (_, turn) => lastTurn = turn;
     }
 
     public long Staked { get; private set; }

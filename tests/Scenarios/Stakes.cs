@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Parlune.Engine;
+using Parlune.Server.Slots;
+
+namespace Parlune.Scenarios;
+
+/// <summary>Holds every paid spin, as it reaches the server, against what the player sees at that moment and has pressed.</summary>
+sealed class Stakes(Game game)
+{
+    static readonly string[] betButtons = ["AddButton", "SubButton", "MaxBetButton"];
+
+    readonly ConditionalWeakTable<Button, object> watched = [];
+    string? coverAtPress;
+
+    /// <summary>The bet that the player has chosen last, as he saw it.</summary>
+    public string? Chosen { get; private set; }
+
+    /// <summary>The next player has chosen nothing yet.</summary>
+    public void Forget() => Chosen = null;
+
+    /// <summary>The player is about to press a node. Only the button itself knows whether a click comes of it.</summary>
+    public void Watch(Node node)
+    {
+        if (node.Get<Button>() is not { } button || watched.TryGetValue(button, out _))
+            return;
+        watched.Add(button, this);
+        if (node.Parent?.Name.StartsWith("SelectBetDialog") == true && Finder.LabelBelow(node, "Text2") is { } offer)
+            button.Clicked += () => Chosen = offer.Text;
+        else if (betButtons.Contains(node.Name) && View.IsInBar(node))
+            button.Clicked += () => Chosen = game.View.Bet;
+        else if (node == game.Finder.Find(View.Spin))
+            button.Clicked += () => coverAtPress = game.View.Cover?.Path;
+    }
+
+    public void Check(int machine, Turn turn)
+    {
+        if (turn.Cost == 0)
+            return;
+        var view = game.View;
+        string bet = turn.Cost.ToString("N0", CultureInfo.InvariantCulture);
+        Chosen ??= view.Bet;
+        if (view.Machine != machine)
+            game.Report($"A spin for {bet} was paid in machine {machine}, while the player was in {view.Machine?.ToString() ?? "none"}.");
+        // One that was begun behind a dialog may be sent only after it.
+        if ((view.Cover?.Path ?? coverAtPress) is { } cover)
+            game.Report($"A spin for {bet} was paid while '{cover}' covered the machine.");
+        if (bet != Chosen || bet != view.Bet)
+            game.Report($"A spin for {bet} was paid. The player has chosen a bet of {Chosen}, and sees {view.Bet}.");
+        coverAtPress = null;
+    }
+}
