@@ -13,7 +13,7 @@ public sealed class ShopTests : IDisposable
     readonly ECDsa storeKey = ECDsa.Create(ECCurve.NamedCurves.nistP256);
     readonly string folder = TestServer.NewFolder();
 
-    sealed record Proof(string receipt, string signature, string productId, string transactionId, int shopType = -1);
+    sealed record Proof(string receipt, string signature, string productId, string transactionId, int shopType = -1, bool withoutCoupon = false);
 
     [Fact]
     public async Task A_purchase_outlives_the_server_and_is_granted_once_to_its_buyer()
@@ -119,9 +119,9 @@ public sealed class ShopTests : IDisposable
     {
         await using var server = await StartAsync();
         using var client = await TestClient.LogInAsync(server);
-        async Task<double> ExtraAsync(string product)
+        async Task<double> ExtraAsync(string product, bool withoutCoupon = false)
         {
-            var item = (await client.UseAsync(shop, verify, Pay(product)))["actionResult"]!["transaction"]!["primaryItem"]!;
+            var item = (await client.UseAsync(shop, verify, Pay(product) with { withoutCoupon = withoutCoupon }))["actionResult"]!["transaction"]!["primaryItem"]!;
             return (double)item["delta"]! / (long)item["base"]! - 1;
         }
 
@@ -129,7 +129,12 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(1.5, await ExtraAsync(smallPack));
         Assert.Equal(0, await ExtraAsync(smallPack));
         server.Dev.Run("shop-coupon 50 60");
-        server.Dev.MoveClock(TimeSpan.FromSeconds(60));
+        server.Dev.MoveClock(TimeSpan.FromMinutes(5));
+        Assert.Equal(0, await ExtraAsync(smallPack, withoutCoupon: true));
+        // He had begun to pay before it ended.
+        Assert.Equal(.5, await ExtraAsync(smallPack));
+        server.Dev.Run("shop-coupon 50 60");
+        server.Dev.MoveClock(TimeSpan.FromHours(2));
         Assert.Equal(0, await ExtraAsync(smallPack));
         Assert.Equal(3, await ExtraAsync(firstOffer));
         Assert.Equal(0, await ExtraAsync(firstOffer));

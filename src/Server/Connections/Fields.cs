@@ -22,6 +22,9 @@ readonly struct Fields
 
     public int Int(string name, int least, int most) => (int)Long(name, least, most);
 
+    /// <summary>False when it is missing.</summary>
+    public bool Flag(string name) => Find(name) is { ValueKind: JsonValueKind.True };
+
     public string Text(string name, int most, int least = 0) => OptionalText(name, most) is { } text && text.Length >= least
         ? text
         : throw Wrong(name);

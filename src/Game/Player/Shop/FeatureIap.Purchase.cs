@@ -81,7 +81,11 @@ public partial class FeatureIap
     {
         // What the store delivers during the login has no screen to be shown on: the lobby will find it on the server.
         bool presents = hasEnteredLobby;
-        UseFeature(FeatureActionType.SHOP_VERIFY_PURCHASE, verifyData.ToJson(),
+        var data = verifyData.ToJson();
+        // A coupon that ends while the player pays still counts, but none that had ended before.
+        if (verifyData.shopType == ShopType.MAIN && GetHandler<MainShopHandler>()!.BoughtWithoutCoupon)
+            data["withoutCoupon"] = true;
+        UseFeature(FeatureActionType.SHOP_VERIFY_PURCHASE, data,
             answer => OnReceivePaymentVerifyResult(product, answer, presents));
     }
 

@@ -5,6 +5,9 @@ namespace Hotfix;
 /// <summary>The player's VIP level. Points come with rewards; a new level always comes from the server.</summary>
 public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
 {
+    /// <summary>Coins that are the player's already, and that the title bar adds when it shows him the level.</summary>
+    readonly List<FeatureItemChipsSettlement> gifts = [];
+
     VipUpdateData? updateData;
 
     /// <summary>Counted from 1.</summary>
@@ -49,8 +52,9 @@ public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
         }
         updateData = null;
         Log.LogStateEvent("ShowVipLevelUp");
-        if (MiscUtil.GetFeatureItem<FeatureItemChipsSettlement, FeatureItemSettlement>(data.settlements) is { } chips)
-            EventBus.Dispatch(new EventBalanceUpdate(chips, hasAnimation: true, mute: false));
+        foreach (var gift in gifts)
+            EventBus.Dispatch(new EventBalanceUpdate(gift, hasAnimation: true, mute: false));
+        gifts.Clear();
         EventBus.Dispatch(new EventShowDialog(new DialogArgs(DialogId.VIP_LEVEL_UP, data, handleEndCallback)));
     }
 
@@ -72,6 +76,8 @@ public class FeatureVip(Client client) : FeatureBase(FeatureType.VIP, client)
         levelVipPoints = data.levelVipPoints;
         Log.LogFeatureEvent(FeatureType.VIP, "VipLevelUp", new() { ["VipPoints"] = vipPoints, ["VipLevel"] = vipLevel });
         MiscUtil.SettleFeatureItems(data.settlements);
+        // Of two levels in one round, only the second is shown, with the gifts of both.
         updateData = data;
+        gifts.AddRange(data.settlements?.OfType<FeatureItemChipsSettlement>() ?? []);
     }
 }

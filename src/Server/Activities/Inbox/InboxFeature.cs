@@ -16,9 +16,6 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
     const int longestEmail = 254;
     const long hour = 60 * 60 * 1000;
 
-    // Paying takes a while, and the offer may end meanwhile.
-    const long saleGrace = hour;
-
     readonly Saved<InboxState> saved = new("inbox", DropExpired);
 
     public InboxTable Table { get; } = JsonTable.Load<InboxTable>("Inbox.json");
@@ -67,7 +64,7 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
     public Sale Sell(Request request, Product product)
     {
         var state = saved.Get(request);
-        if (state.ChosenSale is not { } sale || sale.ProductId != product.ProductId || request.Now >= sale.End + saleGrace)
+        if (state.ChosenSale is not { } sale || sale.ProductId != product.ProductId || request.Now >= sale.End + PaymentGrace)
             return new Sale(product.PrimaryItem);
         saved.Set(request, state.Without(sale.Id) with { ChosenSale = null });
         return new Sale(PriceList.Coins(sale.Chips, sale.ExtraRatio));

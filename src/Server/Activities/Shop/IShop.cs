@@ -19,6 +19,9 @@ interface IShop
     /// <summary>The player has paid: fixes what he gets. It is granted when he collects it, which may be days later.</summary>
     Sale Sell(Request request, Product product) => new(product.PrimaryItem);
 
+    /// <param name="withoutCoupon">No coupon was running when the player began to buy, so its extra was not shown to him.</param>
+    Sale Sell(Request request, Product product, bool withoutCoupon) => Sell(request, product);
+
     /// <summary>The purchase has just been granted.</summary>
     void OnCollected(Request request, Purchase purchase) { }
 }

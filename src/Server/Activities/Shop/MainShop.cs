@@ -42,11 +42,11 @@ sealed class MainShop : PricedFeature, IShop
         };
     }
 
-    public Sale Sell(Request request, Product product)
+    public Sale Sell(Request request, Product product, bool withoutCoupon)
     {
         var state = saved.Get(request);
         double extraRatio = product.PrimaryItem.ExtraRatio!.Value + (state.HasBought ? 0 : Table.FirstExtraRatio);
-        if (state.Coupon is { } coupon && request.Now < coupon.End)
+        if (state.Coupon is { End: > 0 } coupon && !withoutCoupon && request.Now < coupon.End + PaymentGrace)
         {
             extraRatio += coupon.ExtraRatio;
             // It stays as one that has run out, which is how the client learns that it is gone.

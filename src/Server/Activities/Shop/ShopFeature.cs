@@ -62,7 +62,7 @@ sealed class ShopFeature(Casino casino) : Feature(casino), IClientFeature
         if (data.Int("shopType", noShop, highestShop) is var named and not noShop && named != (int)shop.ShopType)
             throw new RefusedException("product of another shop", ShopCodes.InvalidShop);
 
-        var sale = shop.Sell(request, product);
+        var sale = shop.Sell(request, product, data.Flag("withoutCoupon"));
         var result = sale.Result is null ? (JsonElement?)null : JsonSerializer.SerializeToElement(sale.Result, Wire.Options);
         var bought = new Purchase(transactionId, shop.ShopType, product, sale.Item, result);
         saved.Set(request, state = state with { Waiting = [.. state.Waiting, bought], Cents = state.Cents + product.Price });

@@ -13,6 +13,9 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     DiscountCouponInfo? discountCouponInfo;
     bool paidInMainStore;
 
+    /// <summary>No coupon was running when the player last began to buy.</summary>
+    public bool BoughtWithoutCoupon { get; private set; }
+
     public LuckChipsInfo? luckChipsInfo { get; private set; }
 
     public StoreBonusInfo? GetStoreBonusInfo() => storeBonusInfo;
@@ -28,6 +31,8 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     public bool IsBeforeFirstBuy() => status == 0;
     public float GetFirstBuyExtraRatio() => firstExtraRatio;
     public bool CanClaimStoreBonus() => storeBonusInfo?.CanClaimStoreBonus() == true;
+
+    float CouponExtraRatio => discountCouponInfo?.GetLeftTime() > 0 ? discountCouponInfo.extraRatio : 0;
 
     public override void InitializeExtraInfo(JsonObject? extraInfo)
     {
@@ -57,8 +62,13 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     {
         decimal own = (decimal)((GetProduct(productId)?.primaryItem as FeatureItemShopChipsInfo)?.extraRatio ?? 0);
         decimal first = IsBeforeFirstBuy() ? (decimal)firstExtraRatio : 0;
-        decimal coupon = discountCouponInfo?.GetLeftTime() > 0 ? (decimal)discountCouponInfo.extraRatio : 0;
-        return (float)(own + first + coupon);
+        return (float)(own + first + (decimal)CouponExtraRatio);
+    }
+
+    public override void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback)
+    {
+        BoughtWithoutCoupon = CouponExtraRatio == 0;
+        base.OnBuyProduct(shopProduct, extraInfo, paymentCallback);
     }
 
     public void UpdateLuckyChipsInfo(JsonObject? jsonObj) => luckChipsInfo?.UpdateInfo(jsonObj);
