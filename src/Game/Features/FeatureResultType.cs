@@ -17,4 +17,5 @@ public static class FeatureResultType
     public const int GUIDE_TASK_UPDATE = 801;
     public const int BILLBOARD_BONUS_UPDATE = 1001;
     public const int QUEST_NODE_UPDATE = 1101;
+    public const int QUEST_MODE_REWARDS = 1102;
 }

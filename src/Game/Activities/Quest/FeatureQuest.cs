@@ -69,10 +69,17 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
 
     public override void SyncFeatureUpdateData(JsonObject? syncData)
     {
-        if (JsonHelper.Parse("type", 0, syncData) != FeatureResultType.QUEST_NODE_UPDATE
-            || GetTaskNode(JsonHelper.Parse("nodeIndex", 0, syncData)) is not { } node)
-            return;
-        node.UpdateTaskNode(syncData!);
+        switch (JsonHelper.Parse("type", 0, syncData))
+        {
+            case FeatureResultType.QUEST_NODE_UPDATE when GetTaskNode(JsonHelper.Parse("nodeIndex", 0, syncData)) is { } node:
+                node.UpdateTaskNode(syncData!);
+                break;
+            case FeatureResultType.QUEST_MODE_REWARDS:
+                ReadModeRewards(syncData!["modeRewardItemsMap"]);
+                break;
+            default:
+                return;
+        }
         EventBus.Dispatch(new EventQuestUpdate());
     }
 

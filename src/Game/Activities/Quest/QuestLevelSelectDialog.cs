@@ -22,6 +22,8 @@ public sealed class QuestLevelSelectDialog(string address) : BaseDialog(address)
     {
         foreach (var (mode, path) in choices)
             itemList.Add(AddChildView(new QuestLevelSelectItemView(Get(path), mode)));
+        // The answer to a spin that the player has walked away from can still bring him a level.
+        SubscribeEvent<EventQuestUpdate>(_ => itemList.ForEach(item => item.UpdateContent()));
     }
 
     public void Select(FeatureQuestModeType mode)
@@ -45,9 +47,11 @@ public sealed class QuestLevelSelectItemView(Node node, FeatureQuestModeType mod
 
     public override void BindingViewVariable()
     {
-        Get<Label>("_lbChips").Text = Client.Quest.GetModeRewardCoin(mode).GetAbbreviationFormat();
         btnSelect = BindClick("_btnSelect", OnConfirmClicked);
+        UpdateContent();
     }
+
+    public void UpdateContent() => Get<Label>("_lbChips").Text = Client.Quest.GetModeRewardCoin(mode).GetAbbreviationFormat();
 
     public void SetEnabled(bool enabled) => btnSelect.Interactable = enabled;
 

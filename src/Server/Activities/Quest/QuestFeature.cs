@@ -11,6 +11,7 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     const int selectMode = 1101;
     const int claimStop = 1102;
     const int stopResult = 1101;
+    const int prizesResult = 1102;
     const int choosing = 1;
     const int running = 2;
 
@@ -51,6 +52,13 @@ sealed class QuestFeature(Casino casino) : Feature(casino), IClientFeature
     {
         var state = saved.Get(request);
         return state.Tasks.Length > 0 && table.Stops.Take(state.Stop + 1).Any(stop => stop.Machine == subjectId);
+    }
+
+    /// <summary>A round pays by the player's level when he chooses its mode, so the choice must show him that.</summary>
+    public override void OnLevelUp(Request request)
+    {
+        if (saved.Get(request).IsChoosing())
+            request.Report(Type, new { type = prizesResult, modeRewardItemsMap = FinalPrizes(request) });
     }
 
     public override void OnRoundFinished(Request request, in Round round)
