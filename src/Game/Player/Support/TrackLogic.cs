@@ -131,8 +131,9 @@ public sealed class TrackLogic(Client client) : LogicBase(client)
 
     static void TrackSocial(string name, float valueToSum = 0) => PTS.FaceBook?.TrackEvent(name, valueToSum);
 
+    // A time that lies ahead was stored before somebody corrected the clock.
     static bool IsOverADayAgo(string key) =>
-        !long.TryParse(Client.Storage.GetItem(key, ""), CultureInfo.InvariantCulture, out long time) || Now - time > millisecondOfDay;
+        !long.TryParse(Client.Storage.GetItem(key, ""), CultureInfo.InvariantCulture, out long time) || Math.Abs(Now - time) > millisecondOfDay;
 
     static void StoreNow(string key) => Client.Storage.SetItem(key, Now.ToString(CultureInfo.InvariantCulture));
 }
