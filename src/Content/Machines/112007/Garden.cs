@@ -9,6 +9,8 @@ namespace Parlune.Content.Machines.Driftbloom;
 static class Garden
 {
     public const float DuskTime = Scenery.ChangeTime;
+    public static readonly string[] SignParts = ["Sign", "Word", "Bet", "InBloom"];
+
     const float BloomTime = 1;
     const float WakeTime = .6f;
 

@@ -11,8 +11,8 @@ static class Reels
     /// <summary>In the layer SlotSymbol: over the symbols.</summary>
     const int FrameOrder = ReelWindow.CoverOrder + 10;
 
-    /// <summary>In the layer LocalUI: over the bubbles of the reels, which reach up here, and under the pick screen.</summary>
-    const int JackpotOrder = 100;
+    /// <summary>In the layer LocalUI: over the bubbles of the reels, and under the pick screen.</summary>
+    const int AboveBubbles = 100;
 
     /// <summary>How much larger a glowing frame is than what it surrounds.</summary>
     const float Glow = 32;
@@ -34,7 +34,7 @@ static class Reels
     public static IEnumerable<Node> All => [Wheel(), WinFrame(), AnticipationFrame()];
 
     static Node Wheel() => Spot("Slot_112007_Wheel_0",
-        Garden.Tree().Place(Box.Portrait, within: Panel).OnStage(Orders.BehindCabinet),
+        Tree(),
         Image("Backing", Sprites.Panel + "reel-normal").Place(Glass.Grown(12), within: Panel).Tinted("#404040").OnStage(Orders.Cabinet),
         Window.Look("NormalLook", Sprites.Panel + "reel-normal"),
         Window.Look("FreeLook", Sprites.Panel + "reel-free").FadingIn().Hidden(),
@@ -50,7 +50,15 @@ static class Reels
                 Show("Slot_112007_tree/Awake/Day", until: Garden.DuskTime),
                 Show("Slot_112007_tree/Awake/Night")));
 
-    static Node Jackpots() => Staged("Slot_112007_Jackpot", JackpotOrder, Plates.SelectMany((jackpot, level) => new[]
+    static Node Tree()
+    {
+        var tree = Garden.Tree().Place(Box.Portrait, within: Panel).OnStage(Orders.BehindCabinet);
+        foreach (string part in Garden.SignParts)
+            tree.Find(part)!.DrawnAt(AboveBubbles, Layers.LocalUI);
+        return tree;
+    }
+
+    static Node Jackpots() => Staged("Slot_112007_Jackpot", AboveBubbles, Plates.SelectMany((jackpot, level) => new[]
     {
         Image(jackpot.Name, $"{Sprites.Panel}plate-{jackpot.Name.ToLowerInvariant()}").Place(jackpot.Plate, within: Panel),
         Area($"Slot_112007_JackpotEffetcs{level}",
@@ -60,7 +68,7 @@ static class Reels
             .Plays(Loop(jackpot.Name, Through("Light", Channel.Alpha, .7f, .1f, .7f, .1f)))
             .Hidden(),
         Text($"jackpotLevel{level + 1}", "0", Styles.Gold(24)).Place(jackpot.Plate.Resized(180, 34).Moved(down: 11), within: Panel),
-    })).DrawnAt(JackpotOrder, Layers.LocalUI);
+    })).DrawnAt(AboveBubbles, Layers.LocalUI);
 
     /// <summary>Sparks over the whole window while bubbles swell and burst.</summary>
     static Node BurstEffect() => Area("Slot_112007_WheelEffetcs", Effects.Glitter("Sparks", Glass.Width, Glass.Height, rate: 16))
