@@ -31,11 +31,11 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
 
     public void Press(Vector2 place, double seconds = PressTime)
     {
+        if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
+            pressing(pressed);
         Stage.Pointer.Move(place);
         Stage.Pointer.Press();
         host.Run(seconds);
-        if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
-            pressing(pressed);
         Stage.Pointer.Release();
         host.Step();
     }

@@ -12,6 +12,7 @@ sealed class Stakes(Game game)
 
     readonly ConditionalWeakTable<Button, object> watched = [];
     string? coverAtPress;
+    int? spinsSinceStop;
 
     /// <summary>The bet that the player has chosen last, as he saw it.</summary>
     public string? Chosen { get; private set; }
@@ -22,6 +23,8 @@ sealed class Stakes(Game game)
     /// <summary>The player is about to press a node. Only the button itself knows whether a click comes of it.</summary>
     public void Watch(Node node)
     {
+        if (View.IsInBar(node))
+            spinsSinceStop = null;
         if (node.Get<Button>() is not { } button || watched.TryGetValue(button, out _))
             return;
         watched.Add(button, this);
@@ -31,6 +34,8 @@ sealed class Stakes(Game game)
             button.Clicked += () => Chosen = game.View.Bet;
         else if (node == game.Finder.Find(View.Spin))
             button.Clicked += () => coverAtPress = game.View.Cover?.Path;
+        else if (node.Name == "AutoStopButton")
+            button.Clicked += () => spinsSinceStop = 0;
     }
 
     public void Check(int machine, Turn turn)
@@ -47,6 +52,9 @@ sealed class Stakes(Game game)
             game.Report($"A spin for {bet} was paid while '{cover}' covered the machine.");
         if (bet != Chosen || bet != view.Bet)
             game.Report($"A spin for {bet} was paid. The player has chosen a bet of {Chosen}, and sees {view.Bet}.");
+        // The spin that is due still comes.
+        if (spinsSinceStop++ > 0)
+            game.Report($"A spin for {bet} was paid after the player had stopped auto spin.");
         coverAtPress = null;
     }
 }
