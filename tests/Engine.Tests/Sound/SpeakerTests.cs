@@ -12,6 +12,7 @@ public sealed class SpeakerTests : IDisposable
 
     SdlSpeaker OpenSpeaker()
     {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There, SDL lets nobody read the file that it writes.");
         SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
         SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
         return SdlSpeaker.Open(new Log())!;

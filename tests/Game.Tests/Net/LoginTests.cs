@@ -180,7 +180,14 @@ public sealed class LoginTests : IAsyncLifetime
         Assert.True(game.Until(() => DialogManager.HasDialog(typeof(PolicyNoticeDialog))));
         string file = Path.Combine(folder, "statistics.jsonl");
         const string record = """"data":{"EventType":"SendLogin","Category":"StateEvent","ArgKey1":"AccountType","ArgValue[AccountType]:1":"GUEST","StepIdName":"ID_SEND_LOGIN","StepId":1000}"""";
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains(record), 5000));
-        Assert.DoesNotContain(File.ReadAllText(KeyFile), File.ReadAllText(file));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && ReadStatistics().Contains(record), 5000));
+        Assert.DoesNotContain(File.ReadAllText(KeyFile), ReadStatistics());
+
+        // The server goes on writing, which Windows has to be told.
+        string ReadStatistics()
+        {
+            using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return reader.ReadToEnd();
+        }
     }
 }
