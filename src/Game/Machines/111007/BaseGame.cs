@@ -32,11 +32,10 @@ public class EnterRoomLogicHandler111007(ISlotLogicContext context) : EnterRoomL
 /// <summary>The map can be looked at only between paid spins.</summary>
 public class WaitForSpinLogicHandler111007(ISlotLogicContext context) : WaitForSpinLogicHandler(context)
 {
-    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    protected override void WaitForPlayer()
     {
-        base.HandleLogic(processType, continuation);
-        if (!MachineState.FreeSpin.NextIsFreeSpin && !MachineState.AutoSpin.Enabled)
-            context.Meter().ClickEnable(true);
+        base.WaitForPlayer();
+        context.Meter().ClickEnable(true);
     }
 
     protected override void UpdateSpinUiStateAndWinNumAnimation()

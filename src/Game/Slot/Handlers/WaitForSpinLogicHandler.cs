@@ -28,10 +28,16 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         }
         else
         {
-            context.SpinUiView.ShowSpinButton(true);
-            if (!context.HasBlockers(toCheckBlockers))
-                context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
+            WaitForPlayer();
         }
+    }
+
+    /// <summary>Nothing starts by itself.</summary>
+    protected virtual void WaitForPlayer()
+    {
+        context.SpinUiView.ShowSpinButton(true);
+        if (!context.HasBlockers(toCheckBlockers))
+            context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
     }
 
     /// <summary>The next automatic spin starts a moment after the last win was counted.</summary>
@@ -56,7 +62,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             }
             else if (!MachineState.FreeSpin.NextIsFreeSpin && !MachineState.AutoSpin.Enabled)
             {
-                context.SpinUiView.ShowSpinButton(true);
+                WaitForPlayer();
                 yield break;
             }
             yield return Wait.Frame;

@@ -65,8 +65,7 @@ public class SlotSceneView(string address) : SceneView(address)
         // Also by what was there before the machine.
         if (Client.ViewCtrl.IsSceneCovered)
         {
-            if (!context.ContextPaused)
-                context.PauseMachine();
+            context.PauseMachine();
             return;
         }
         if (context.ContextPaused)
