@@ -201,7 +201,7 @@ sealed class Player(Game game, Random chance)
         }
         while (sum.Text != before && Now < end);
         if (sum.Node.ActiveInTree && sum.Text is not ("" or "0"))
-            Ledger.NoteSum(sum);
+            Ledger.NoteSum(sum, View.ShowsBesideDialogs(sum.Text));
     }
 
     /// <summary>Looking takes longer than a frame of the game, so he does not do it in each.</summary>

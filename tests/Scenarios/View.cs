@@ -67,13 +67,17 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
 
     public List<Node> MachineTargets() => MachineScene is { } scene ? Targets(Finder.ShownBelow(scene).Where(node => !IsInBar(node))) : [];
 
+    /// <summary>A text stands somewhere in the machine, in none of its dialogs or bars.</summary>
+    public bool ShowsBesideDialogs(string text) => MachineScene is { } scene && Finder.ShownBelow(scene).Exists(node =>
+        node.Get<Label>()?.Text == text && !IsInBar(node) && !node.IsBelow(scene.Find("DialogCanvas")!));
+
     /// <summary>The label with the sum that was won, if the node is part of a dialog that has one.</summary>
     public static Label? SumBeside(Node? node)
     {
         while (node != null && node.Parent?.Name != "DialogCanvas")
             node = node.Parent;
         // Where a feature begins, "numTxt" and "FreeNumTxt" are the number of its spins.
-        return Finder.LabelBelow(node, "WinNumTxt")
+        return Finder.LabelBelow(node, "WinNumTxt") ?? Finder.LabelBelow(node, "Win_Num")
             ?? (node?.Name.Contains("End") == true ? Finder.LabelBelow(node, "numTxt") ?? Finder.LabelBelow(node, "FreeNumTxt") : null);
     }
 
