@@ -8,6 +8,9 @@ namespace Parlune.Scenarios;
 /// <summary>Holds every paid spin, as it reaches the server, against what the player sees at that moment and has pressed.</summary>
 sealed class Stakes(Game game)
 {
+    /// <summary>Hornwind's album is no button, and a press on its lock raises the bet to the one that opens it.</summary>
+    const string AlbumLock = "collectBtn";
+
     static readonly string[] betButtons = ["AddButton", "SubButton", "MaxBetButton"];
 
     readonly ConditionalWeakTable<Button, object> watched = [];
@@ -25,6 +28,8 @@ sealed class Stakes(Game game)
     {
         if (View.IsInBar(node))
             spinsSinceStop = null;
+        if (node.Name == AlbumLock)
+            node.GetOrAdd<ClickNote>().Clicked = () => Chosen = game.View.Bet;
         if (node.Get<Button>() is not { } button || watched.TryGetValue(button, out _))
             return;
         watched.Add(button, this);
@@ -56,5 +61,12 @@ sealed class Stakes(Game game)
         if (spinsSinceStop++ > 0)
             game.Report($"A spin for {bet} was paid after the player had stopped auto spin.");
         coverAtPress = null;
+    }
+
+    sealed class ClickNote : Component, IPointerClick
+    {
+        public Action? Clicked { get; set; }
+
+        void IPointerClick.PointerClick(PointerNotice notice) => Clicked?.Invoke();
     }
 }
