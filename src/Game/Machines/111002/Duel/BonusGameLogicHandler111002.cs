@@ -219,6 +219,8 @@ public class BonusGameLogicHandler111002(ISlotLogicContext context) : BonusGameL
         PlayMusic(MusicType.Normal);
         AudioUtil.Instance.FadeMusicTo(1, QuickFadeTime, 0);
         DimReels(false);
+        // The duellists go down to the other symbols, or they would seem to belong to the lines that blink now.
+        context.Reels().AnimationPlayController.StopAllBlinkAnimation();
         onBonusEndCallback?.Invoke(null);
     }
 }
