@@ -8,8 +8,10 @@ public class ClockTests
     // The shop's bonus, the wheel, free coins.
     static readonly (int Feature, int Action)[] claims = [(5, 504), (4, 401), (4, 402)];
 
-    [Fact]
-    public async Task Waits_are_no_longer_than_ever_after_the_clock_was_set_back()
+    [Theory]
+    [InlineData(12)]
+    [InlineData(400 * 24)]
+    public async Task Waits_are_no_longer_than_ever_after_the_clock_was_set_back(int hours)
     {
         var clock = new StoppedClock();
         await using var server = await GameServer.StartAsync(TestServer.Options() with { Clock = clock });
@@ -25,7 +27,7 @@ public class ClockTests
             await early.InfoAsync(hotDay);
         }
 
-        clock.Now = clock.Now.AddDays(-400);
+        clock.Now = clock.Now.AddHours(-hours);
         using var client = await TestClient.LogInAsync(server);
         long[] waits =
         [
@@ -36,7 +38,8 @@ public class ClockTests
             (long)(await client.InfoAsync(missions))["scoreInfo"]!["leftTime"]!,
             (long)(await client.InfoAsync(hotDay))["leftTime"]!,
         ];
-        Assert.Equal([22, .25, 8, 24, 24, 24], waits.Select(wait => TimeSpan.FromMilliseconds(wait).TotalHours));
+        double restOfDay = 24 - clock.Now.TimeOfDay.TotalHours;
+        Assert.Equal([22, .25, 8, restOfDay, restOfDay, restOfDay], waits.Select(wait => TimeSpan.FromMilliseconds(wait).TotalHours));
         int letter = await NewestLetterAsync(client);
 
         clock.Now = clock.Now.AddDays(1);

@@ -124,8 +124,8 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
             ? mailing.EveryHours > 0 && HavePassed(request, last, mailing.EveryHours)
             : HavePassed(request, request.Player.Created, mailing.AfterHours));
 
-    // A time far ahead was noted before somebody corrected the clock.
-    static bool HavePassed(Request request, long since, int hours) => Math.Abs(request.Now - since) >= hours * hour;
+    // A time that lies ahead was noted before somebody corrected the clock.
+    static bool HavePassed(Request request, long since, int hours) => request.Now < since || request.Now >= since + hours * hour;
 
     Coupon Send(Request request, Mailing mailing, long validFor)
     {
