@@ -24,6 +24,9 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
         levelUpItems = (Reward[])[ChipsReward(request)],
     };
 
+    /// <summary>Brings the next level's reward up to date, for when a new VIP level has raised it.</summary>
+    public object Update(Request request) => new { levelUpItems = (Reward[])[ChipsReward(request)] };
+
     /// <summary>A stake that is enough for several levels brings one per spin, each with its own reward.</summary>
     public override void OnSpin(Request request, in Spin spin)
     {

@@ -54,7 +54,14 @@ sealed class VipFeature(Casino casino) : Feature(casino), IClientFeature
             return settlement;
         object[] settlements = gifts > 0 ? request.Grant([Reward.Chips(gifts)]) : [];
         var result = new { type = vipPointsResult, vipLevel = level, vipPoints = points, request.Vip.LevelVipPoints, settlements };
-        var shop = Casino.Features.Get<ShopFeature>();
-        return settlement with { FeatureResults = new() { [(int)Type] = result, [(int)shop.Type] = shop.Update(request) } };
+        return settlement with
+        {
+            FeatureResults = new()
+            {
+                [(int)Type] = result,
+                [(int)FeatureType.Level] = Casino.Features.Get<LevelFeature>().Update(request),
+                [(int)FeatureType.Shop] = Casino.Features.Get<ShopFeature>().Update(request),
+            },
+        };
     }
 }

@@ -13,7 +13,7 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     DiscountCouponInfo? discountCouponInfo;
     bool paidInMainStore;
 
-    /// <summary>No coupon was running when the player last began to buy.</summary>
+    /// <summary>The coupon had ended when the player last began to buy.</summary>
     public bool BoughtWithoutCoupon { get; private set; }
 
     public LuckChipsInfo? luckChipsInfo { get; private set; }
@@ -31,8 +31,6 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     public bool IsBeforeFirstBuy() => status == 0;
     public float GetFirstBuyExtraRatio() => firstExtraRatio;
     public bool CanClaimStoreBonus() => storeBonusInfo?.CanClaimStoreBonus() == true;
-
-    float CouponExtraRatio => discountCouponInfo?.GetLeftTime() > 0 ? discountCouponInfo.extraRatio : 0;
 
     public override void InitializeExtraInfo(JsonObject? extraInfo)
     {
@@ -62,12 +60,14 @@ public sealed class MainShopHandler(FeatureIap iap) : ShopHandler(ShopType.MAIN,
     {
         decimal own = (decimal)((GetProduct(productId)?.primaryItem as FeatureItemShopChipsInfo)?.extraRatio ?? 0);
         decimal first = IsBeforeFirstBuy() ? (decimal)firstExtraRatio : 0;
-        return (float)(own + first + (decimal)CouponExtraRatio);
+        decimal coupon = discountCouponInfo?.GetLeftTime() > 0 ? (decimal)discountCouponInfo.extraRatio : 0;
+        return (float)(own + first + coupon);
     }
 
     public override void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback)
     {
-        BoughtWithoutCoupon = CouponExtraRatio == 0;
+        // One that has ended within this second still counts: the shop looks only twice a second whether it runs.
+        BoughtWithoutCoupon = discountCouponInfo?.GetLeftTime() < 0;
         base.OnBuyProduct(shopProduct, extraInfo, paymentCallback);
     }
 
