@@ -19,7 +19,8 @@ public class SaveTests
 
     static object? Sql(string folder, string text)
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+        var file = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false };
+        using var database = new SqliteConnection(file.ConnectionString);
         database.Open();
         using var command = new SqliteCommand(text, database);
         return command.ExecuteScalar();
