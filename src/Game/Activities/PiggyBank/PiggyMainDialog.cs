@@ -152,6 +152,9 @@ public sealed class PiggyGuideDialog(string address) : PiggyDialog(address)
         transform.Position = new Vector3((Vector2)data!, 0);
     }
 
+    /// <summary>The button goes down to the title bar while a message lies over it.</summary>
+    public override void OnCovered(bool covered) => EventBus.Dispatch(new EventSetPiggyCanvas(covered ? 0 : 1));
+
     void OnCheckClick()
     {
         Piggy.Open("Guide");

@@ -70,6 +70,8 @@ public static class DialogManager
             EventBus.Dispatch(new EventFirstDialogShow());
         }
         GetTopDialog()?.OnCovered(true);
+        // Menus and bubbles go away, as when the player presses elsewhere.
+        Launch.Stage.Pointer.Select(null);
         onLoadedCallback?.Invoke(dialog);
         dialog.Show();
         if (dialog.isDestroyed)
