@@ -44,12 +44,7 @@ public class PanelAnimationPlayController111004(ISlotLogicContext context) : Pan
         winFrameView?.ShowWinFrame(cell);
     }
 
-    protected override void StopBlinkSymbolAnimation(int col, int row)
-    {
-        var cell = panelView.GetSymbolContainerView(col, row);
-        if (Wilds.PileWinState(cell.ReferenceContainerView ?? cell) == null)
-            base.StopBlinkSymbolAnimation(col, row);
-    }
+    protected override bool PlaysOn(SymbolContainerView winner) => Wilds.PileWinState(winner) != null;
 
     public override void StopAllBlinkAnimation()
     {

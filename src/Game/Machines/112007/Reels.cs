@@ -115,13 +115,11 @@ public class PanelAnimationPlayController112007(ISlotLogicContext context) : Pan
 
     protected override void StopBlinkSymbolAnimation(int col, int row)
     {
-        var reel = panelView.ReelViews[col];
-        if (context.Field().BlinkWild(col, row, wins: false) || Claim(reel.GetContainerByLogicIndex(row)) is not { } winner)
-            return;
-        if (winner.symbolView?.extraInfo == null)
-            winner.StopAnimation();
-        reel.UpdateContainerWinSortingOrder(winner, false, 0);
+        if (!context.Field().BlinkWild(col, row, wins: false))
+            base.StopBlinkSymbolAnimation(col, row);
     }
+
+    protected override bool PlaysOn(SymbolContainerView winner) => winner.symbolView?.extraInfo != null;
 }
 
 /// <summary>Scatters are taller than their cells, so they rest over all other symbols.</summary>

@@ -108,9 +108,13 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
         var reel = panelView.ReelViews[col];
         if (Claim(reel.GetContainerByLogicIndex(row)) is not { } winner)
             return;
-        winner.StopAnimation();
+        if (!PlaysOn(winner))
+            winner.StopAnimation();
         reel.UpdateContainerWinSortingOrder(winner, false, RestOrder);
     }
+
+    /// <summary>A symbol that still has to show something when its line has blinked.</summary>
+    protected virtual bool PlaysOn(SymbolContainerView winner) => false;
 
     /// <summary>
     /// The cell that holds the symbol seen here, unless it was handled in this pass; both are marked as handled.

@@ -42,16 +42,11 @@ public class PanelAnimationPlayController112005(ISlotLogicContext context) : Pan
     protected override void PlayBlinkSymbolAnimation(int col, int row)
     {
         base.PlayBlinkSymbolAnimation(col, row);
-        if (IsMultiplierWild(col, row))
-            panelView.GetSymbolContainerView(col, row).PlayAnimation("Win_Loop", visibleOutside: true);
+        var cell = panelView.GetSymbolContainerView(col, row);
+        if (PlaysOn(cell))
+            cell.PlayAnimation("Win_Loop", visibleOutside: true);
     }
 
-    protected override void StopBlinkSymbolAnimation(int col, int row)
-    {
-        if (!IsMultiplierWild(col, row))
-            base.StopBlinkSymbolAnimation(col, row);
-    }
-
-    bool IsMultiplierWild(int col, int row) => context.MachineState.FreeSpin.isFreeSpin
-        && context.MachineState.Wilds().wildPositions?.Exists(wild => wild.col == col && wild.row == row) == true;
+    protected override bool PlaysOn(SymbolContainerView winner) => context.MachineState.FreeSpin.isFreeSpin
+        && context.MachineState.Wilds().wildPositions?.Exists(wild => panelView.GetSymbolContainerView(wild.col, wild.row) == winner) == true;
 }
