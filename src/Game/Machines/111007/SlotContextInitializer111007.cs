@@ -9,7 +9,7 @@ public class SlotContextInitializer111007(int inSubjectId) : SlotContextInitiali
 {
     static readonly Vector3 PanelPlace = new(-.26f, -.25f, 0);
     static readonly Vector3 JackpotPlace = new(-.31f, 2.62f, 0);
-    static readonly Vector3 MapPlace = new(-.26f, -.15f, 0);
+    static readonly Vector3 MapPlace = new(-.26f, -.25f, 0);
     static readonly Vector3 MeterPlace = new(4.8f, -.1f, 0);
 
     public override Dictionary<LogicHandlerType, Func<ISlotLogicContext, IProcessLogicHandler>> GetLogicHandlerConstructor() =>
