@@ -18,8 +18,7 @@ public class FeatureTests
     {
         public static readonly SemaphoreSlim Hanging = new(0), Released = new(0);
 
-        readonly Saved<GiftState> saved = new("gifts", static (request, state) =>
-            request.PeriodEnd(state.End, TimeSpan.FromHours(1)) is var end && end == state.End ? state : state with { Claimed = false, End = end });
+        readonly Saved<GiftState> saved = new("gifts", CatchUp);
 
         public FeatureType Type => (FeatureType)gifts;
 
@@ -44,6 +43,12 @@ public class FeatureTests
             object[] settlements = request.Grant([Reward.Chips(700), Reward.VipPoints(3)]);
             request.Push(Type, new { claimed = true });
             return action == claimAndFail ? throw new InvalidOperationException("a fault") : new { settlements };
+        }
+
+        static GiftState CatchUp(Request request, GiftState state)
+        {
+            long end = request.PeriodEnd(state.End, TimeSpan.FromHours(1));
+            return end == state.End ? state : state with { Claimed = false, End = end };
         }
 
         public override void OnSpin(Request request, in Spin spin)

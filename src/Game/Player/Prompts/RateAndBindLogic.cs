@@ -83,7 +83,6 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
     /// </summary>
     internal static bool CountWin(float rate)
     {
-        // The last time may lie ahead: it was stored before somebody corrected the clock.
         long now = Utils.ToUnixTime(Launch.Stage.Clock.Now.DateTime);
         bool asks = false;
         if (rate > 200 && Reaches("RateUs200", 1))
@@ -93,6 +92,7 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
         }
         if (rate > 20 && Reaches("RateUs20", 4))
             asks = true;
+        // The last time may lie ahead, if somebody has corrected the clock since.
         if (rate > 50 && Storage.HasItem("RateUs20Yes") && Storage.HasItem("RateUs200Yes")
             && Count("RateUs50") >= 10 && Math.Abs(now - (long)Storage.GetItem(RateTimeKey, 0f)) >= SecondsBetweenRatePrompts)
         {
