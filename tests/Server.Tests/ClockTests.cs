@@ -4,6 +4,7 @@ namespace Parlune.Server.Tests;
 public class ClockTests
 {
     const int missions = 7, hotDay = 10, inbox = 6;
+    const double newGift = 72;
 
     // The shop's bonus, the wheel, free coins.
     static readonly (int Feature, int Action)[] claims = [(5, 504), (4, 401), (4, 402)];
@@ -18,13 +19,15 @@ public class ClockTests
         clock.Now = clock.Now.AddDays(400);
         server.Dev.SetPlayer(level: 33);
         (await TestClient.LogInAsync(server)).Dispose();
-        clock.Now = clock.Now.AddDays(1);
+        clock.Now = clock.Now.AddDays(4);
+        double[] letters;
         using (var early = await TestClient.LogInAsync(server))
         {
             foreach (var (feature, action) in claims)
                 await early.UseAsync(feature, action, null);
             await early.InfoAsync(missions);
             await early.InfoAsync(hotDay);
+            letters = await LettersAsync(early);
         }
 
         clock.Now = clock.Now.AddHours(-hours);
@@ -40,15 +43,16 @@ public class ClockTests
         ];
         double restOfDay = 24 - clock.Now.TimeOfDay.TotalHours;
         Assert.Equal([22, .25, 8, restOfDay, restOfDay, restOfDay], waits.Select(wait => TimeSpan.FromMilliseconds(wait).TotalHours));
-        int letter = await NewestLetterAsync(client);
+        Assert.Equal(letters, await LettersAsync(client));
 
         clock.Now = clock.Now.AddDays(1);
         foreach (var (feature, action) in claims)
             await client.UseAsync(feature, action, null);
         using var later = await TestClient.LogInAsync(server);
-        Assert.True(await NewestLetterAsync(later) > letter);
+        Assert.Contains(newGift, await LettersAsync(later));
     }
 
-    static async Task<int> NewestLetterAsync(TestClient client) =>
-        (await client.InfoAsync(inbox))["couponList"]!.AsArray().Max(letter => (int)letter!["couponId"]!);
+    /// <summary>For how many hours each letter stays.</summary>
+    static async Task<double[]> LettersAsync(TestClient client) =>
+        [.. (await client.InfoAsync(inbox))["couponList"]!.AsArray().Select(letter => (long)letter!["leftTime"]! / 3_600_000.0)];
 }

@@ -16,7 +16,7 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
     const int longestEmail = 254;
     const long hour = 60 * 60 * 1000;
 
-    readonly Saved<InboxState> saved = new("inbox", DropExpired);
+    readonly Saved<InboxState> saved = new("inbox", CatchUp);
 
     public InboxTable Table { get; } = JsonTable.Load<InboxTable>("Inbox.json");
     public FeatureType Type => FeatureType.Inbox;
@@ -121,11 +121,9 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
 
     static bool IsDue(Request request, Mailing mailing, InboxState state) =>
         request.Player.Level >= mailing.FromLevel && (state.LastSent.TryGetValue(mailing.Name, out long last)
-            ? mailing.EveryHours > 0 && HavePassed(request, last, mailing.EveryHours)
-            : HavePassed(request, request.Player.Created, mailing.AfterHours));
-
-    // A time that lies ahead was noted before somebody corrected the clock.
-    static bool HavePassed(Request request, long since, int hours) => request.Now < since || request.Now >= since + hours * hour;
+            ? mailing.EveryHours > 0 && request.Now >= last + mailing.EveryHours * hour
+            // Whoever began long after today did so before somebody corrected the clock.
+            : Math.Abs(request.Now - request.Player.Created) >= mailing.AfterHours * hour);
 
     Coupon Send(Request request, Mailing mailing, long validFor)
     {
@@ -171,9 +169,20 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
         _ => null,
     };
 
-    static InboxState DropExpired(Request request, InboxState state) => Array.Exists(state.Coupons, coupon => coupon.End <= request.Now)
-        ? state with { Coupons = Array.FindAll(state.Coupons, coupon => coupon.End > request.Now) }
-        : state;
+    /// <summary>Drops what has expired. When somebody has set the clock back, all times move back with it.</summary>
+    static InboxState CatchUp(Request request, InboxState state)
+    {
+        long ahead = state.LastSent.Values.DefaultIfEmpty().Max() - request.Now;
+        if (ahead > 0)
+            state = state with
+            {
+                LastSent = state.LastSent.ToDictionary(sent => sent.Key, sent => sent.Value - ahead),
+                Coupons = Array.ConvertAll(state.Coupons, coupon => coupon with { Begin = coupon.Begin - ahead, End = coupon.End - ahead }),
+            };
+        return Array.Exists(state.Coupons, coupon => coupon.End <= request.Now)
+            ? state with { Coupons = Array.FindAll(state.Coupons, coupon => coupon.End > request.Now) }
+            : state;
+    }
 
     [GeneratedRegex(@"^[\w.!#$%&'*+/=?^`{|}~-]+@([\w-]+\.)+\w[\w-]+\z", RegexOptions.NonBacktracking)]
     private static partial Regex EmailAddress();
