@@ -7,8 +7,8 @@ namespace Parlune.Scenarios;
 /// <summary>An impatient player who presses anything at any time. He finds double presses and dead ends.</summary>
 sealed partial class Monkey(Game game, Player player, Random chance)
 {
-    // After so many actions elsewhere he is taken back to the machine or the lobby where he began.
-    const int LongestTrip = 12;
+    // After so many actions elsewhere, or in pop-ups, he is taken back to the machine or the lobby where he began.
+    const int LongestTrip = 8;
     const int Remembered = 12;
     const double MenuOpens = .3;
 
@@ -26,12 +26,14 @@ sealed partial class Monkey(Game game, Player player, Random chance)
             for (int i = 0, away = 0; i < actions; i++)
             {
                 Act();
-                Host.Run(chance.Next(5) == 0 ? 3 * chance.NextDouble() : .3 * chance.NextDouble());
+                // Where there is something to watch, he watches it now and then.
+                bool watches = chance.Next(away > 0 ? 5 : 2) == 0;
+                Host.Run((watches ? 3 : .3) * chance.NextDouble());
                 game.CheckLog();
                 player.CheckConnection();
                 if (Host.Stage.QuitRequested)
                     game.Close();
-                away = game.View.Machine == home ? 0 : away + 1;
+                away = game.View.Machine == home && !game.View.HasPopup ? 0 : away + 1;
                 if (away > LongestTrip)
                     player.GoTo(home);
             }
@@ -64,7 +66,7 @@ sealed partial class Monkey(Game game, Player player, Random chance)
             case < 25 when game.View.SpinButton is { } spin:
                 Tap(spin, times: chance.Next(1, 3));
                 break;
-            case < 30 when game.View.SpinButton is { } spin:
+            case < 40 when game.View.SpinButton is { } spin:
                 AutoSpin(spin);
                 break;
             case < 65 when targets.Count > 0:
