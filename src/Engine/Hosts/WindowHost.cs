@@ -51,7 +51,8 @@ public sealed class WindowHost : IDisposable
             }
             if (paused)
             {
-                Stage.Linger(TimeProvider.System.GetUtcNow());
+                Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
+                Stage.Linger(Stage.Clock.Now);
                 SdlWindow.Await(200);
                 continue;
             }

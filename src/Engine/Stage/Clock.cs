@@ -10,10 +10,16 @@ public sealed class Clock : TimeProvider
     /// <summary>Seconds between two fixed steps.</summary>
     public const double FixedStep = 1 / 50d;
 
+    // Frames can count a little faster than the computer's clock, but never by so many seconds.
+    const double LargestLead = 30;
+
     readonly DateTimeOffset start;
     readonly TimeZoneInfo? zone;
     readonly ClockTimers timers = new();
     double skipped;
+
+    // By how many seconds the computer's clock was set back since the start.
+    double setBack;
     long ticks;
 
     /// <param name="zone">Where the player's days begin and end; the computer's own zone unless given.</param>
@@ -59,12 +65,14 @@ public sealed class Clock : TimeProvider
         timers.Advance(Time);
     }
 
-    /// <summary>Catches up with the wall clock when it went on without frames; it never goes back.</summary>
+    /// <summary>Catches up with the computer's clock when that went on without frames. When it is set back, this one just goes on.</summary>
     internal void Follow(DateTimeOffset now)
     {
-        double missed = (now - Now).TotalSeconds;
+        double missed = (now - Now).TotalSeconds + setBack;
         if (missed >= 1)
             Skip(missed);
+        else if (missed < -LargestLead)
+            setBack -= missed;
     }
 
     /// <summary>Lets the wall clock go on without frames, as while a computer sleeps.</summary>

@@ -161,4 +161,15 @@ public sealed class FrameTests : IDisposable
         test.Run(1);
         Assert.True(SpinWait.SpinUntil(() => patience.IsCancellationRequested, 5000));
     }
+
+    [Fact]
+    public void A_computer_sleeps_as_long_after_its_clock_was_set_back()
+    {
+        var clock = test.Stage.Clock;
+        var corrected = clock.Now.AddDays(-400);
+        clock.Follow(corrected);
+        Assert.Equal(0, clock.RealTime);
+        clock.Follow(corrected.AddMinutes(5));
+        Assert.Equal(300, clock.RealTime, .1);
+    }
 }
