@@ -66,6 +66,9 @@ public sealed record FeatureRun
 
     public FeatureRun WithTriggerExtra(object extra) => this with { TriggerExtra = ClientJson.From(extra) };
 
+    /// <summary>The symbols with a value that lay there: without them the grid would come back with other values.</summary>
+    public FeatureRun WithTriggerValues(LockedCell[] symbols) => WithTriggerExtra(new { newLinkInfos = symbols });
+
     /// <summary>After one spin or pick, which may have won further ones. With none left, the award comes next.</summary>
     public FeatureRun Played(int added = 0) => Stage is RunStage.Triggered or RunStage.Running
         ? WithLeft(Left - 1 + added) with { Total = Total + added }

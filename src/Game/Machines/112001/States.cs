@@ -105,8 +105,11 @@ public class Slot112001PanelState(MachineState state, int inPanelIndex) : MultiA
     public override SymbolExtraInfo? GenerateSymbolExtraData(
         int panelId, ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) => RandomValue(symbolConfig);
 
+    /// <summary>The grid that won free spins comes back with the values that its coins had.</summary>
     public override SymbolExtraInfo? GetInitializeSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) =>
-        RandomValue(symbolConfig);
+        symbolConfig.SymbolId == Coin && machineState.FreeSpin.TriggerValueAt(reelView.ReelIndex, row) is { } coin
+            ? new Slot112001SymbolExtraInfo(machineState.Context.ResourceProvider, coin.Param, machineState.FreeSpin.TotalBet)
+            : RandomValue(symbolConfig);
 
     public override SymbolExtraInfo? GetResultSymbolExtraData(int panelId, ReelView reelView, SymbolConfig symbolConfig, int row) =>
         symbolConfig.SymbolId == Coin ? machineState.Link().ValueAt(panelIndex, reelView.ReelIndex, row) : null;

@@ -3,8 +3,8 @@ using static Hotfix.Slot.Machines.Pearldeep.Machine112002;
 namespace Hotfix.Slot.Machines.Pearldeep;
 
 /// <summary>What a pearl is worth.</summary>
-public class SymbolExtraInfo112002(MachineState state, double ratio)
-    : SymbolValue(state.Context.ResourceProvider, "Txt/TxtRedChips", ratio * state.Bet.TotalBet)
+public class SymbolExtraInfo112002(MachineState state, double ratio, long totalBet)
+    : SymbolValue(state.Context.ResourceProvider, "Txt/TxtRedChips", ratio * totalBet)
 {
     /// <summary>In total bets.</summary>
     public double ratio { get; } = ratio;
@@ -18,7 +18,7 @@ public class LinkGameState112002(MachineState state) : RespinState(state)
 
     /// <summary>Null where no pearl is held.</summary>
     public SymbolExtraInfo112002? ValueAt(int col, int row) =>
-        GetReceivedExtraSpinResult(col, row) is { } pearl ? new SymbolExtraInfo112002(machineState, pearl.Param) : null;
+        GetReceivedExtraSpinResult(col, row) is { } pearl ? new SymbolExtraInfo112002(machineState, pearl.Param, machineState.Bet.TotalBet) : null;
 
     public override int RandomNextSymbolId() => NeedGenerateNextLinkSymbol() ? Pearl : SymbolId.SYMBOL_ID_INVALID;
 
@@ -50,9 +50,12 @@ public class PanelState112002(MachineState state, int inPanelIndex) : PanelState
     public override SymbolExtraInfo? GenerateSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int leftRollingStep) =>
         GenerateExtraInfo(symbolConfig);
 
-    /// <summary>The grid that won the respins comes back with the values that its pearls had.</summary>
+    /// <summary>The grid that won a feature comes back with the values that its pearls had.</summary>
     public override SymbolExtraInfo? GetInitializeSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int row) =>
-        GetResultSymbolExtraData(reelView, symbolConfig, row) ?? GenerateExtraInfo(symbolConfig);
+        GetResultSymbolExtraData(reelView, symbolConfig, row)
+        ?? (symbolConfig.SymbolId == Pearl && machineState.FreeSpin.TriggerValueAt(reelView.ReelIndex, row) is { } pearl
+            ? new SymbolExtraInfo112002(machineState, pearl.Param, machineState.FreeSpin.TotalBet)
+            : GenerateExtraInfo(symbolConfig));
 
     public override SymbolExtraInfo? GetResultSymbolExtraData(ReelView reelView, SymbolConfig symbolConfig, int row) =>
         Link.ValueAt(reelView.ReelIndex, row);
@@ -65,7 +68,7 @@ public class PanelState112002(MachineState state, int inPanelIndex) : PanelState
         if (rollingValuesBet != machineState.Bet.TotalBet)
         {
             rollingValuesBet = machineState.Bet.TotalBet;
-            rollingValues = Array.ConvertAll(listRatio, ratio => new SymbolExtraInfo112002(machineState, ratio));
+            rollingValues = Array.ConvertAll(listRatio, ratio => new SymbolExtraInfo112002(machineState, ratio, rollingValuesBet));
         }
         return rollingValues[GameUtils.RandomSelect(listWeight, TotalWeight)];
     }

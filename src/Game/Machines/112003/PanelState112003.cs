@@ -37,6 +37,10 @@ public class PanelState112003(MachineState state, int inPanelIndex) : PanelState
     public TriggerSymbolConfig? Trigger => machineState.FreeSpin.triggerSymbolPanels?.FirstOrDefault()
         ?? machineState.StepSpin.stepSpinInfo?.triggerSymbolPanels?.FirstOrDefault();
 
+    long TriggerBet => machineState.FreeSpin.triggerSymbolPanels is { Count: > 0 }
+        ? machineState.FreeSpin.TotalBet
+        : machineState.StepSpin.stepSpinInfo?.totalBet ?? TotalBet;
+
     public override void UpdateStateOnRoundEnd() => specialSymbolId = 0;
 
     public override int GetSimulateFlagSymbol(int col) =>
@@ -58,7 +62,7 @@ public class PanelState112003(MachineState state, int inPanelIndex) : PanelState
         if (Trigger?.Extra?.GetValueOrDefault("newLinkInfos") is not { } coins)
             return Rolling(RandomChips());
         double param = coins.Find(coin => coin.Col == reelView.ReelIndex && coin.Row == row)?.Param ?? 0;
-        return new SymbolExtraInfo112003(machineState, LinkItemInfo.Chips(param, TotalBet));
+        return new SymbolExtraInfo112003(machineState, LinkItemInfo.Chips(param, TriggerBet));
     }
 
     public SymbolExtraInfo112003 Rolling(long chips)

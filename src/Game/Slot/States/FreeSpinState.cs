@@ -29,6 +29,10 @@ public class FreeSpinState : SemiState
     /// <summary>The reels as they stood when the run was won.</summary>
     public List<TriggerSymbolConfig>? triggerSymbolPanels { get; protected set; }
 
+    /// <summary>The symbol with a value that lay on a cell of those reels.</summary>
+    public LinkSymbolConfig? TriggerValueAt(int col, int row) =>
+        triggerSymbolPanels?.FirstOrDefault()?.Extra?.GetValueOrDefault("newLinkInfos").At(col, row, static symbol => (symbol.Col, symbol.Row));
+
     /// <summary>Super free spins: something collected has won them, and they are played at the average bet.</summary>
     public virtual bool IsSuper => typeId == SuperTypeId;
 

@@ -21,9 +21,13 @@ sealed class Machine112001 : LineMachine<State, Extra, Odds>
 
     protected override string BonusName(int type) => "respins";
 
-    protected override void PlayPaidSpin(Step step) => Spin(step, paidStrips, () => step.StartFreeSpins(odds.FreeSpins.Won));
+    protected override void PlayPaidSpin(Step step) => Spin(step, paidStrips, coins =>
+    {
+        step.StartFreeSpins(odds.FreeSpins.Won);
+        step.FreeSpins = step.FreeSpins.WithTriggerValues(coins);
+    });
 
-    protected override void PlayFreeSpin(Step step) => Spin(step, freeStrips, () => step.AddFreeSpins(odds.FreeSpins.Added));
+    protected override void PlayFreeSpin(Step step) => Spin(step, freeStrips, _ => step.AddFreeSpins(odds.FreeSpins.Added));
 
     protected override void PlayBonus(Step step)
     {
@@ -64,7 +68,7 @@ sealed class Machine112001 : LineMachine<State, Extra, Odds>
     protected override void DescribeEntry(State state, Extra extra) =>
         extra.CurrentLinkInfos = state.Bonus?.Locked is { } held ? Board.ByPanel(held) : null;
 
-    void Spin(Step step, int set, Action winFreeSpins)
+    void Spin(Step step, int set, Action<LockedCell[]> winFreeSpins)
     {
         int[][] grid = strips.Spin(set, step.Chance);
         step.HelpBigWin(grid, wilds: level => level - 1);
@@ -73,12 +77,12 @@ sealed class Machine112001 : LineMachine<State, Extra, Odds>
             WakeDragons(step, grid);
         ShowAndPay(step, grid);
 
+        var coins = LandCoins(step, grid.CellsOf(coinSymbol));
         if (scattersWin)
         {
             step.Extra.Scatters = grid.CellsOf(Symbol.Scatter);
-            winFreeSpins();
+            winFreeSpins(coins);
         }
-        var coins = LandCoins(step, grid.CellsOf(coinSymbol));
         if (coins.Length < odds.Respins.Coins)
             return;
         var held = odds.HasDoublePower(step.TotalBet) ? coins.Concat(Board.Copied(coins)) : coins;

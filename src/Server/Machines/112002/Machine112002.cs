@@ -37,7 +37,10 @@ sealed class Machine112002 : LineMachine<State, RespinExtra, Odds>
     protected override void PlayPaidSpin(Step step)
     {
         if (Spin(step, paidStrips))
+        {
             step.StartFreeSpins(odds.FreeSpins.Won);
+            step.FreeSpins = step.FreeSpins.WithTriggerValues(step.Extra.NewLinkInfos ?? []);
+        }
         StartRespinsIfWon(step);
     }
 

@@ -143,7 +143,7 @@ sealed class Machine112003 : LineMachine<State, Extra, Odds>
     static void OfferChoice(Step step, LockedCell[] coins)
     {
         step.StartBonus(FeatureRun.WaitingChoice);
-        step.Bonus = step.Bonus.WithTriggerExtra(new { newLinkInfos = coins });
+        step.Bonus = step.Bonus.WithTriggerValues(coins);
         step.State = step.State with { Coins = coins, FortuneWin = 0 };
         step.Extra.IsTriggerSpecialGame = true;
     }

@@ -11,6 +11,9 @@ public partial class LinkGameLogicHandler112003
     const float AbsorbLead = .1f;
     const float PauseAfterAbsorbing = 1;
 
+    /// <summary>The next respin takes one off the count again.</summary>
+    const float PauseAfterCounting = .6f;
+
     void ProcessLinkSymbol(Queue<LinkItemInfo> landed)
     {
         if (landed.TryDequeue(out var item))
@@ -45,7 +48,7 @@ public partial class LinkGameLogicHandler112003
             return;
         }
         locked.Unlock(item.col, item.row);
-        next();
+        context.DelayCall(PauseAfterCounting, next);
     }
 
     void PlayAbsorbChipsAnimation(LinkItemInfo taker, Action next)
