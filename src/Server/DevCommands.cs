@@ -50,6 +50,11 @@ public sealed class DevCommands
 
     internal void TellPlayed(IMachine machine, Turn turn) => Played?.Invoke(machine, turn);
 
+    /// <summary>A feature has done what its player asked for.</summary>
+    public event Action<object>? Answered;
+
+    internal void TellAnswered(object answer) => Answered?.Invoke(answer);
+
     /// <summary>Switched off, every player is past the guide, so that nothing comes between a scenario and what it is about.</summary>
     public void SetGuide(bool on) => casino.GuidesPlayers = on;
 

@@ -319,6 +319,8 @@ sealed class Session(Casino casino, Connection connection, string address)
         delay = casino.ActionFaults.TakeDelay(action);
         casino.ActionFaults.ThrowIfRefused(action);
         object? actionResult = feature.Use(request, action, new Fields(fields.OptionalObject("actionData") ?? noData));
+        if (actionResult is not null)
+            casino.Commands.TellAnswered(actionResult);
         return new { featureType = type, actionType = action, actionResult, featureResults = request.Results };
     }
 

@@ -97,7 +97,7 @@ sealed class Finder(Stage stage)
             : (name.Split('/'), 1);
     }
 
-    static bool Ends(Node node, string[] path)
+    public static bool Ends(Node node, string[] path)
     {
         Node? at = node;
         for (int i = path.Length - 1; i >= 0; i--, at = at.Parent)

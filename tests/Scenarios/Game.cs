@@ -40,6 +40,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     public View View => new(Host.Stage, Finder, Hand);
     public Ledger Ledger { get; private set; } = new();
     public Stakes Stakes => field ??= new Stakes(this);
+    public Reader Reader => field ??= new Reader(this);
     public DevCommands Dev => Session.Server.Dev;
 
     public bool Runs => host != null;
@@ -190,7 +191,9 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         {
             Stakes.Check(machine.SubjectId, turn);
             Ledger.Note(turn, View.MachineScene);
+            Reader.Note(machine, turn);
         });
+        opened.Server.Dev.Answered += answer => host?.Stage.Post(() => Reader.Note(answer));
         return opened;
     }
 
@@ -215,6 +218,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
             OutsideWaits = () => Dev.HoldsAnswer,
         };
         session!.Begin(host.Stage);
+        host.FrameEnded += Reader.Look;
         return host;
     }
 }

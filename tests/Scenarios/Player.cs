@@ -133,6 +133,7 @@ sealed class Player(Game game, Random chance)
         while (!IsIdle);
         if (Mismatch() is { } mismatch)
             throw new StepException(mismatch);
+        game.Reader.Settle();
         game.CheckLog();
     }
 

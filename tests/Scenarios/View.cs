@@ -85,9 +85,19 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
 
     public static bool IsInBar(Node? node)
     {
-        while (node != null && !bars.Any(node.Name.StartsWith))
+        while (node != null && !IsBar(node))
             node = node.Parent;
         return node != null;
+    }
+
+    public static bool IsBar(Node node)
+    {
+        foreach (string bar in bars)
+        {
+            if (node.Name.StartsWith(bar, StringComparison.Ordinal))
+                return true;
+        }
+        return false;
     }
 
     [GeneratedRegex(@"^Slot_(\d{6})_Wheel")]

@@ -1,0 +1,76 @@
+using System.Text.Json;
+using Parlune.Engine;
+using Parlune.Server.Slots;
+
+namespace Parlune.Scenarios;
+
+/// <summary>What the counters of free spins, respins, picks and fights show while the next one is asked for.</summary>
+static class Counters
+{
+    /// <summary>By the end of the counter's path. Null while it may show anything.</summary>
+    static readonly (string Name, Func<JsonElement, object?> Count)[] counters =
+    [
+        ("Slot_111002_FeaturePanel/vs_left_font", answer => Extra(answer, "leftVsGameTimes")),
+        ("Slot_111003_RespinCounter/UI/num", answer => Left(answer)),
+        ("Slot_111003_PickCounter/UI/num", answer => Left(answer)),
+        ("Slot_111004_RespinTitle/respin_num", answer => Left(answer) - 1),
+        ("Respin_Counter_bg/SpinRemaining_number", answer => Left(answer) - 1),
+        ("Slot_111008_RespinCount/Text", answer => Left(answer) - 1),
+        ("Slot_112001_RespinTitle/UI/LeftCountText", answer => Extra(answer, "linkBonus", "totalCount") - Left(answer) + 1),
+        ("Slot_112001_RespinTitle/UI/TotalCountText", answer => Extra(answer, "linkBonus", "totalCount")),
+        ("Slot_112002_RespinTitle/Sign", answer => Left(answer) - 1),
+        ("Slot_112003_title2/CCNode/Spins", answer => Left(answer)),
+        ("Slot_112004_Respin/CCNode/WinLabel", answer => Left(answer) - 1),
+        ("Slot_112006_WheelBonus/UI/Num1", answer =>
+            Extra(answer, "linkStatus") is 2 or 3 ? Extra(answer, "linkInfo", "currentRespinCount") + 1 : null),
+        ("Slot_112006_WheelBonus/UI/Num2", answer => Extra(answer, "linkInfo", "respinTotalCount")),
+        ("Slot_112007_PickGames/Pick/PickNum", answer => Extra(answer, "pickExtraInfo", "pickIndex")),
+        ("Slot_112007_PickGames/Pick/PickNum1", answer => Extra(answer, "pickExtraInfo", "currentPickCount")),
+        ("Slot_112007_PickGames/FreeGames/FreeNum2", answer => Extra(answer, "pickExtraInfo", "currentFreeSpinCount")),
+        ("FreeCountText", FreeSpin),
+    ];
+
+    public static string? Fault(Node scene, JsonElement answer)
+    {
+        foreach (var node in Finder.ShownBelow(scene))
+        {
+            var counter = Array.Find(counters, counter => Finder.Ends(node, counter.Name.Split('/')));
+            if (counter.Count?.Invoke(answer) is { } count && TextOf(node) is var text && text != $"{count}")
+                return $"'{node.Path}' shows \"{text}\", and the server counts {count}.";
+        }
+        return null;
+    }
+
+    /// <summary>Pearldeep counts with beads.</summary>
+    static string TextOf(Node counter) =>
+        counter.Get<Label>()?.Text ?? $"{counter.Children.Count(child => child.Active && child.Name.StartsWith("Bead"))}";
+
+    /// <summary>The respins or picks that are left. After the last one the counter may show anything.</summary>
+    static int? Left(JsonElement answer) =>
+        Part(answer, "extraInfo", "linkBonus") is { ValueKind: JsonValueKind.Object } game
+        && game.GetProperty("status").GetString() is LinkBonus.Start or LinkBonus.Respin or LinkBonus.Pick
+            ? Number(game, "leftCount")
+            : null;
+
+    /// <summary>The next one and their number. A game inside the free spins comes first.</summary>
+    static string? FreeSpin(JsonElement answer) =>
+        Number(answer, "stepSpinInfo", "newCount") is null or 3 && Number(answer, "freeSpinInfo", "leftCount") is > 0 and var left
+        && Number(answer, "freeSpinInfo", "totalCount") is { } total
+            ? $"{total - left + 1}/{total}"
+            : null;
+
+    static int? Extra(JsonElement answer, params string[] path) => Number(answer, ["extraInfo", .. path]);
+
+    static int? Number(JsonElement answer, params string[] path) =>
+        Part(answer, path) is { ValueKind: JsonValueKind.Number } number ? number.GetInt32() : null;
+
+    static JsonElement? Part(JsonElement answer, params string[] path)
+    {
+        foreach (string name in path)
+        {
+            if (answer.ValueKind != JsonValueKind.Object || !answer.TryGetProperty(name, out answer))
+                return null;
+        }
+        return answer;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+using Parlune.Server.Slots;
+
+namespace Parlune.Scenarios;
+
+/// <summary>
+/// Reads what a machine shows while a round is played, and holds it against the server's answers: each amount of chips that
+/// comes to rest, the counters of respins and picks, and the sector under a wheel's pointer.
+/// </summary>
+sealed partial class Reader(Game game)
+{
+    // A number rests when it has neither changed nor moved in three looks. They come at uneven times, or a rolling reel could
+    // bring the same symbol to the same place for each.
+    const int LooksToRest = 3;
+    static readonly int[] framesBetweenLooks = [8, 11, 13];
+
+    static readonly JsonSerializerOptions asSent = new(JsonSerializerDefaults.Web);
+
+    readonly NamedChips named = new();
+    readonly Wheels wheels = new();
+    readonly Dictionary<Label, Sight> sights = [];
+
+    /// <summary>What no answer has explained yet. The one that confirms a sum may come only after the player has collected it.</summary>
+    readonly Dictionary<(Label Label, Vector2 Place), Doubt> doubts = [];
+
+    JsonElement? lastAnswer;
+    Node? scene;
+    bool hasSpun;
+    int frames, looks;
+
+    /// <param name="IsOld">It was there before the reels were spun in this visit.</param>
+    record struct Sight(string Text, Vector2 Place, int Looks, bool IsOld);
+
+    sealed record Doubt(string Text, string Complaint, bool IsOnReels);
+
+    /// <summary>A machine has answered, and the game has not heard it yet: it shows what the last answer has brought.</summary>
+    public void Note(IMachine machine, Turn turn)
+    {
+        if (turn.Cost > 0)
+            Settle();
+        else if (lastAnswer is { } last && scene != null)
+            Report(Counters.Fault(scene, last));
+        var answer = JsonSerializer.SerializeToElement(turn.Panel, asSent);
+        named.Add(machine, turn, answer);
+        wheels.Note(answer, game.Finder);
+        lastAnswer = answer;
+        hasSpun |= turn.Panel.PanelInfos != null;
+    }
+
+    /// <summary>Any feature has answered: the player has entered a machine, or turns the daily wheel.</summary>
+    public void Note(object answer)
+    {
+        if (answer is RoomEntry entry)
+        {
+            lastAnswer = null;
+            named.Add(game.Dev.Machines.First(machine => machine.SubjectId == entry.SubjectId), entry, JsonSerializer.SerializeToElement(entry, asSent));
+        }
+        else
+            wheels.Note(JsonSerializer.SerializeToElement(answer, asSent), game.Finder);
+    }
+
+    /// <summary>The round is over, and all that it has shown must have been named.</summary>
+    public void Settle()
+    {
+        Report(doubts.Values.FirstOrDefault(doubt => doubt.IsOnReels || !named.Has(doubt.Text))?.Complaint);
+        doubts.Clear();
+    }
+
+    void Report(string? fault)
+    {
+        if (fault != null)
+            game.Report(fault);
+    }
+
+    /// <summary>After each frame.</summary>
+    public void Look()
+    {
+        if (frames-- > 0)
+            return;
+        frames = framesBetweenLooks[looks++ % framesBetweenLooks.Length];
+        var view = game.View;
+        if (scene != view.MachineScene)
+        {
+            scene = view.MachineScene;
+            hasSpun = false;
+            sights.Clear();
+        }
+        bool waits = view.HasPopup || (scene != null && ShowsPayTable(scene));
+        if (scene != null && !waits)
+            Look(scene, null);
+        Report(wheels.Fault(machineWaits: waits));
+    }
+
+    /// <summary>Behind it, as behind a message, the machine waits, and its reels stand wherever they were.</summary>
+    static bool ShowsPayTable(Node scene) => scene.Find("DialogCanvas")?.Children.Any(dialog => dialog.Active && dialog.Name.Contains("PayTable")) == true;
+
+    void Look(Node node, ReelWindow? window)
+    {
+        if (View.IsBar(node))
+            return;
+        if (node.Name == ReelWindow.Content)
+            window = new ReelWindow(node.Parent!, window);
+        if (node.Get<Label>() is { Alpha: > 0 } label && Amount().IsMatch(label.Text))
+            Look(label, window);
+        var children = node.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            if (children[i].Active)
+                Look(children[i], window);
+        }
+    }
+
+    void Look(Label label, ReelWindow? window)
+    {
+        var world = label.Node.World;
+        var place = new Vector2(MathF.Round(world.M31, 2), MathF.Round(world.M32, 2));
+        if (!sights.TryGetValue(label, out var sight) || sight.Text != label.Text || sight.Place != place)
+            sight = new Sight(label.Text, place, 0, !hasSpun);
+        sight.Looks++;
+        sights[label] = sight;
+        if (sight.Looks == LooksToRest && window?.Shows(place) != false)
+            Read(label, sight, window);
+    }
+
+    void Read(Label label, Sight sight, ReelWindow? window)
+    {
+        string path = label.Node.Path;
+        // Reels that have not been spun in this visit show anything, and a jackpot's plate climbs.
+        if ((sight.IsOld && (window == null || path.Contains("/ReelLayer/")))
+            || (!named.JackpotsStand && Plate().IsMatch(path)) || Unnamed().IsMatch(path))
+            return;
+        var cell = IsEnlarged(label.Node) ? null : window?.CellAt(sight.Place);
+        var there = cell is { } known ? named.On(known) : null;
+        if (there?.Contains(sight.Text) ?? named.Has(sight.Text))
+            doubts.Remove((label, sight.Place));
+        else
+            doubts[(label, sight.Place)] = new Doubt(sight.Text, $"After {game.Host.Stage.Clock.Time:f1} s '{path}' has shown \"{sight.Text}\""
+                + (there == null ? ", which the server has not named." : $" on {cell}, where the server has named {string.Join(" or ", there)}."),
+                there != null);
+    }
+
+    /// <summary>It has left its cell to be looked at.</summary>
+    static bool IsEnlarged(Node? node)
+    {
+        const float muchLarger = 1.5f;
+        while (node != null && node.Name != ReelWindow.Content && node.Scale.X < muchLarger)
+            node = node.Parent;
+        return node?.Scale.X >= muchLarger;
+    }
+
+    [GeneratedRegex(@"^(\d{1,3}(,\d{3})+|\d+(\.\d+)?[KMBT])$")]
+    private static partial Regex Amount();
+
+    [GeneratedRegex("MachineContext/.*(?i:jackpot|_111001_Title)")]
+    private static partial Regex Plate();
+
+    /// <summary>Pay tables, and sums that only the game itself adds up.</summary>
+    [GeneratedRegex("JackpotWin\\d|free_title_2|_lbWinChips|JadeWin|LinkCollect|wheel_inside|FeatureWheel|tree/Bet")]
+    private static partial Regex Unnamed();
+}
