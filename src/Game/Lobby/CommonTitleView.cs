@@ -32,7 +32,7 @@ public class CommonTitleView : UIView
     public Picture? coinImg { get; private set; }
 
     /// <summary>The notice of a new machine lies over the upper right corner of the screen.</summary>
-    public bool AnnouncesMachine => unlockMachineNoticeView is { isVisible: true };
+    public bool AnnouncesMachine => unlockMachineNoticeView is { IsAnnouncing: true };
 
     protected Button? backBtn { get; private set; }
 
@@ -178,11 +178,13 @@ public class CommonTitleView : UIView
 
     void OnCheckUnlockNewMachine(EventLevelUpUnlockNewMachine e) => StartRoutine(AnnounceMachine(e.levelUpData.unlockSubjectId));
 
-    /// <summary>The round's other dialogs come next, and the notice would pass unseen behind them. The guide it would cover.</summary>
+    /// <summary>
+    /// The round's other dialogs would hide the notice, and it would hide the guide and an earlier notice. It waits for them all.
+    /// </summary>
     IEnumerator<Wait> AnnounceMachine(int subjectId)
     {
         yield return Wait.Frame;
-        yield return Wait.Until(static () => !DialogManager.IsBusy && Client.Get<FeatureGuide>()?.IsSpeaking != true);
+        yield return Wait.Until(() => !DialogManager.IsBusy && !AnnouncesMachine && Client.Get<FeatureGuide>()?.IsSpeaking != true);
         unlockMachineNoticeView?.ShowUnlockMachineTip(subjectId);
     }
 

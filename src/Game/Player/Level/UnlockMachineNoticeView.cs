@@ -22,13 +22,15 @@ public sealed class UnlockMachineNoticeView : UIView
         transform.Active = false;
     }
 
+    /// <summary>From the announcement until the notice has slid out again.</summary>
+    public bool IsAnnouncing => tile is { isDestroyed: false };
+
     public override void BindingViewVariable() => BindClick("Content/PlayBtn", OnPlayButtonClicked);
 
     /// <summary>Shows the notice once the machine's tile is there; a machine without one is not announced.</summary>
     public void ShowUnlockMachineTip(int machineId)
     {
         Log.LogStateEvent("ShowUnlockMachineTip");
-        tile?.Destroy();
         tile = AddChildView(new UIView($"FlagStone_{machineId}"));
         tile.Load(Get("Content/FlagstoneNode"), callback: () =>
         {
@@ -40,7 +42,11 @@ public sealed class UnlockMachineNoticeView : UIView
     }
 
     void HideUnlockMachineTip() =>
-        transform.TweenX(hidePosition, SlideTime).Along(Curves.OutBack).OnEnd(() => transform.Active = false);
+        transform.TweenX(hidePosition, SlideTime).Along(Curves.OutBack).OnEnd(() =>
+        {
+            transform.Active = false;
+            tile?.Destroy();
+        });
 
     void OnPlayButtonClicked()
     {
