@@ -53,10 +53,7 @@ public class SelectBetDialog(string address) : BaseDialog(address)
     void OnBtnClick(int index)
     {
         LogChoice("ClickSelectBet", index);
-        bool quest = enterType == (int)FeatureSlotEnterType.QUEST;
-        Client.Slot.EnterRoom(subjectId, quest ? enterType : (int)FeatureSlotEnterType.UNDEFINED, Client.Slot.GetRecommendBetList()[index].betLevel);
-        if (quest)
-            MiscUtil.DelayFrameCall(DialogManager.CloseDialog<QuestMainUIDialog>, 1);
+        Client.Slot.EnterRoom(subjectId, enterType, Client.Slot.GetRecommendBetList()[index].betLevel);
         base.OnCloseClicked();
     }
 

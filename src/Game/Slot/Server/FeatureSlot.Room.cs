@@ -24,8 +24,6 @@ public partial class FeatureSlot
         if (!HaveSelectBetFeature || !IsSelectBetUnLock)
         {
             EnterRoom(targetSubjectId, targetEnterType, NoLevel);
-            if (targetEnterType == (int)FeatureSlotEnterType.QUEST)
-                MiscUtil.DelayFrameCall(LeaveQuest, 1);
             return;
         }
         MiscUtil.ShowLoadingView(false);
@@ -38,12 +36,6 @@ public partial class FeatureSlot
                 ["enterType"] = targetEnterType,
             });
         }, MiscUtil.HideLoadingView);
-    }
-
-    static void LeaveQuest()
-    {
-        MiscUtil.HideLoadingView();
-        DialogManager.CloseDialog<QuestMainUIDialog>();
     }
 
     /// <summary>Enters a machine with the base bet that the player has chosen, or -1 for none.</summary>
