@@ -19,9 +19,6 @@ public class LobbyView(string address) : SceneView(address)
     const float ListFromCarousel = 145;
     const float LongScreenShift = 60;
 
-    // What the lobby's arrival sets off comes once the scene switch is over.
-    const float EntryDelay = .02f;
-
     // The player has left before he had seen what a login brings, so it comes at his next entry.
     static bool owesLoginEntry;
 
@@ -54,16 +51,19 @@ public class LobbyView(string address) : SceneView(address)
         SoundManager.Instance?.PlayBgMusic("Lobby_Bgm");
         SubscribeEvent<EventMusicEnabled>(OnMusicEnabled);
         SubscribeEvent<EventMoveToSubjectId>(OnMoveToItemIndex);
+        // At once: a moment later the player may be on his way into a machine.
+        SubscribeEvent<EventSwitchSceneEnd>(_ => BeginEntry());
         SubscribeEvent<EventSwitchScene>(_ => entry?.StopSchedule());
         Log.LogStateEvent("EnterLobbyView", null, StepId.ID_ENTER_LOBBY);
-        DelayCall(EntryDelay, () =>
-        {
-            var from = SceneDirector.LastSceneType;
-            owesLoginEntry |= from == SceneType.TYPE_LOGIN;
-            entry = EventBus.Dispatch(new EventEnterLobbyScene(owesLoginEntry ? SceneType.TYPE_LOGIN : from), OnEntryEnd);
-            EventBus.Dispatch(new EventEnterLobbyScene(from));
-            EnableUpdate();
-        });
+    }
+
+    void BeginEntry()
+    {
+        var from = SceneDirector.LastSceneType;
+        owesLoginEntry |= from == SceneType.TYPE_LOGIN;
+        entry = EventBus.Dispatch(new EventEnterLobbyScene(owesLoginEntry ? SceneType.TYPE_LOGIN : from), OnEntryEnd);
+        EventBus.Dispatch(new EventEnterLobbyScene(from));
+        EnableUpdate();
     }
 
     void OnEntryEnd()

@@ -142,7 +142,8 @@ public sealed class LobbyTests : IDisposable
         int entries = 0;
         EventBus.Subscribe<EventEnterLobbyScene>(_ => entries++);
         Enter();
-        game.Run(.1);
+        Assert.Equal(0, entries);
+        EventBus.Dispatch(new EventSwitchSceneEnd(SceneType.TYPE_LOBBY));
         Assert.Equal(1, entries);
         game.Stage.Keys.Press("Escape");
         Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
