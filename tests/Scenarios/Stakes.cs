@@ -29,7 +29,11 @@ sealed class Stakes(Game game)
         if (View.IsInBar(node))
             spinsSinceStop = null;
         if (node.Name == AlbumLock)
-            node.GetOrAdd<ClickNote>().Clicked = () => Chosen = game.View.Bet;
+        {
+            // Without a lock the press opens the album, and leaves the bet as it is.
+            string? before = game.View.Bet;
+            node.GetOrAdd<ClickNote>().Clicked = () => Chosen = game.View.Bet == before ? Chosen : game.View.Bet;
+        }
         if (node.Get<Button>() is not { } button || watched.TryGetValue(button, out _))
             return;
         watched.Add(button, this);
