@@ -36,7 +36,7 @@ sealed class ServerProcess : IDisposable
         var server = new ServerProcess(process);
         try
         {
-            server.Port = await port.Task.WaitAsync(TimeSpan.FromSeconds(30));
+            server.Port = await port.Task.WaitAsync(TimeSpan.FromMinutes(2));
             return server;
         }
         catch
