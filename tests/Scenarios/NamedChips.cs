@@ -4,7 +4,7 @@ using Parlune.Shell;
 
 namespace Parlune.Scenarios;
 
-/// <summary>The amounts of chips that a machine's answers have named since the last paid spin, in the forms in which they can be shown.</summary>
+/// <summary>The amounts that a machine's answers have named since the last paid spin, in the forms in which they can be shown.</summary>
 sealed class NamedChips
 {
     readonly HashSet<string> all = [];

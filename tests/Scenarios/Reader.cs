@@ -56,7 +56,8 @@ sealed partial class Reader(Game game)
         if (answer is RoomEntry entry)
         {
             lastAnswer = null;
-            named.Add(game.Dev.Machines.First(machine => machine.SubjectId == entry.SubjectId), entry, JsonSerializer.SerializeToElement(entry, asSent));
+            var entered = game.Dev.Machines.First(machine => machine.SubjectId == entry.SubjectId);
+            named.Add(entered, entry, JsonSerializer.SerializeToElement(entry, asSent));
         }
         else
             wheels.Note(JsonSerializer.SerializeToElement(answer, asSent), game.Finder);
@@ -95,7 +96,8 @@ sealed partial class Reader(Game game)
     }
 
     /// <summary>Behind it, as behind a message, the machine waits, and its reels stand wherever they were.</summary>
-    static bool ShowsPayTable(Node scene) => scene.Find("DialogCanvas")?.Children.Any(dialog => dialog.Active && dialog.Name.Contains("PayTable")) == true;
+    static bool ShowsPayTable(Node scene) =>
+        scene.Find("DialogCanvas")?.Children.Any(dialog => dialog.Active && dialog.Name.Contains("PayTable")) == true;
 
     void Look(Node node, ReelWindow? window)
     {
@@ -137,9 +139,10 @@ sealed partial class Reader(Game game)
         if (there?.Contains(sight.Text) ?? named.Has(sight.Text))
             doubts.Remove((label, sight.Place));
         else
-            doubts[(label, sight.Place)] = new Doubt(sight.Text, $"After {game.Host.Stage.Clock.Time:f1} s '{path}' has shown \"{sight.Text}\""
-                + (there == null ? ", which the server has not named." : $" on {cell}, where the server has named {string.Join(" or ", there)}."),
-                there != null);
+            doubts[(label, sight.Place)] = new Doubt(sight.Text, Complaint(), IsOnReels: there != null);
+
+        string Complaint() => $"After {game.Host.Stage.Clock.Time:f1} s '{path}' has shown \"{sight.Text}\""
+            + (there == null ? ", which the server has not named." : $" on {cell}. There the server has named {string.Join(" or ", there)}.");
     }
 
     /// <summary>It has left its cell to be looked at.</summary>
@@ -157,7 +160,8 @@ sealed partial class Reader(Game game)
     [GeneratedRegex("MachineContext/.*(?i:jackpot|_111001_Title)")]
     private static partial Regex Plate();
 
-    /// <summary>Pay tables, and sums that only the game itself adds up.</summary>
-    [GeneratedRegex("JackpotWin\\d|free_title_2|_lbWinChips|JadeWin|LinkCollect|wheel_inside|FeatureWheel|tree/Bet")]
+    /// <summary>Pay tables, sums that only the game itself adds up, and the prizes of wheels, which are read under the pointer.</summary>
+    [GeneratedRegex("JackpotWin\\d|tree/Bet|free_title_2|_lbWinChips|JadeWin|LinkCollect|WheelBottomPanel|win_times_money"
+        + "|wheel_inside|FeatureWheel")]
     private static partial Regex Unnamed();
 }
