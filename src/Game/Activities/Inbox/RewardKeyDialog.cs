@@ -11,6 +11,8 @@ public sealed class RewardKeyDialog : BaseDialog
 
     public RewardKeyDialog(string address) : base(address) => SetPortraitScale(.8f);
 
+    public override bool OutlivesScene => true;
+
     FeatureItemRewardKeyChipsSettlement Reward => GetArgument<FeatureItemRewardKeyChipsSettlement>()!;
 
     public override void BindingViewVariable()

@@ -20,6 +20,9 @@ public class BaseDialog(string address) : UIView(address)
 
     public Button? closeBtn { get; private set; }
 
+    /// <summary>Stays open when the player leaves the scene: a message or a gift reaches him wherever he is.</summary>
+    public virtual bool OutlivesScene => false;
+
     /// <summary>Without a call of <see cref="SetPortraitScale"/> the template keeps its own size in portrait.</summary>
     public bool havePortraitScale { get; private set; }
 

@@ -10,6 +10,8 @@ public class CommonDialog(string address) : BaseDialog(address)
     Button yesButton = null!, noButton = null!, confirmButton = null!;
     Action? yesAction, noAction, confirmAction;
 
+    public override bool OutlivesScene => true;
+
     public override void BindingViewVariable()
     {
         titleText = Get<Label>("Title");

@@ -143,12 +143,12 @@ public static class DialogManager
             Undim();
     }
 
-    /// <summary>Closes what was opened in a scene that is being left. A message stays until it has been read.</summary>
+    /// <summary>Closes what belongs to a scene that is being left.</summary>
     public static void CloseSceneDialogs()
     {
         foreach (var dialog in openDialog.Append(dialogInLoading).ToArray())
         {
-            if (dialog is not (null or CommonDialog))
+            if (dialog is { OutlivesScene: false })
                 CloseDialog(dialog);
         }
     }
