@@ -13,30 +13,29 @@ public class Slot112001JackpotView(Node node) : JackpotView(node)
 }
 
 /// <summary>The sign that tells whether the bet is high enough for respins on both panels.</summary>
-public class Slot112001DoublePowerRespinView(Node node, MachineState machineState) : SlotView(node)
+public class Slot112001DoublePowerRespinView : SlotView
 {
     const string ANI_NAME_OPEN = "Open", ANI_NAME_CLOSE = "Lock";
 
+    readonly MachineState machineState;
+    readonly Animator animator;
     bool isDoublePowerActiveInView;
+
+    public Slot112001DoublePowerRespinView(Node node, MachineState machineState) : base(node)
+    {
+        this.machineState = machineState;
+        animator = node.Get<Animator>()!;
+        animator.KeepsState = true;
+    }
 
     /// <param name="withForce">Plays the sign's animation even if the bet has not crossed the limit.</param>
     public void EnterBetLevel(bool withForce)
     {
         bool active = machineState.HasDoublePower();
         if (withForce || active != isDoublePowerActiveInView)
-            PlayAniByName(active ? ANI_NAME_OPEN : ANI_NAME_CLOSE);
+            animator.Play(active ? ANI_NAME_OPEN : ANI_NAME_CLOSE);
         isDoublePowerActiveInView = active;
     }
-
-    /// <summary>A hidden sign forgets its animation, so it is set again when it comes back.</summary>
-    public void ShowDoublePower(bool shown)
-    {
-        SetActive(shown);
-        if (shown)
-            EnterBetLevel(withForce: true);
-    }
-
-    void PlayAniByName(string aniName) => AnimationUtil.PlayAnimation(transform, aniName);
 }
 
 /// <summary>Counts the respins: "2 of 5".</summary>

@@ -97,7 +97,7 @@ public partial class Slot112001LinkGameLogicHandler(ISlotLogicContext context) :
             panel.SetEnableLinkLayer(inLink);
         context.JackpotViews[0].SetActive(!inLink);
         context.JackpotViews[1].SetActive(inLink);
-        context.GetView<Slot112001DoublePowerRespinView>()!.ShowDoublePower(!inLink);
+        context.GetView<Slot112001DoublePowerRespinView>()!.SetActive(!inLink);
     }
 
     void OnPlayLinkSymbolLockAnimation(int panelId)
