@@ -55,7 +55,7 @@ public sealed class Step<TState, TExtra> where TState : MachineState where TExtr
     internal int AddedFreeSpins { get; private set; }
     internal bool StartsFeature { get; private set; }
 
-    /// <summary>The ticker that this request's jackpot was paid by, which may end the bonus that held it; null without a jackpot.</summary>
+    /// <summary>The ticker that this request's jackpot was paid by, or null. The bonus that held it may be over by now.</summary>
     internal double? WonJackpotValue { get; private set; }
 
     /// <summary>Shows a grid that wins nothing by itself, as in a respin. Each call fills the next panel.</summary>

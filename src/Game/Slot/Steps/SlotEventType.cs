@@ -13,5 +13,7 @@ public enum SlotEventType
     TYPE_SPIN_UI_MAX_BET,
     TYPE_SPIN_UI_AUTO_SPIN_STOP,
     TYPE_SPIN_RESULT_RECEIVED,
+
+    /// <summary>For the views; handlers have <see cref="IProcessLogicHandler.OnBetChanged"/>.</summary>
     TYPE_SLOT_BET_CHANGED,
 }

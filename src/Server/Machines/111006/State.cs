@@ -16,7 +16,7 @@ sealed record State : MachineState
     public int Marks { get; init; }
     public long Staked { get; init; }
 
-    /// <summary>The bet that won the running super free spins; the player goes back to it.</summary>
+    /// <summary>The bet that won the running free spins.</summary>
     public long TriggerBet { get; init; }
 
     public State WithCycle(long totalBet, Cycle cycle) => this with { Cycles = new Dictionary<long, Cycle>(Cycles) { [totalBet] = cycle } };
