@@ -145,7 +145,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     ISlotResourceProvider ISlotLogicContext.ResourceProvider => this;
     public List<PanelView> PanelViews { get; } = [];
     PanelView ISlotLogicContext.ActivePanelView { get; set; } = null!;
-    SpinUiView ISlotLogicContext.SpinUiView => null!;
+    SpinUiView ISlotLogicContext.SpinUiView => field ??= new SpinUiView(TestContent.SpinPanel());
     List<JackpotView> ISlotLogicContext.JackpotViews => [];
     List<AnimationView> ISlotLogicContext.AnimationViews => [];
     SceneBackgroundView? ISlotLogicContext.BackgroundView => null;

@@ -83,11 +83,8 @@ public class Slot111001FreeSpinEndLogicHandler(ISlotLogicContext context) : Free
     {
         base.UpdateFreeSpinState();
         context.RapidHits().UpdateUnlockBet();
-        if (MachineState.LitMarks() != 0)
-            return;
-        context.RapidHits().UpdateSignNode(0);
-        MachineState.Bet.RestoreTotalBet();
-        UpdateSpinUiViewTotalBet(false);
+        if (MachineState.LitMarks() == 0)
+            context.RapidHits().UpdateSignNode(0);
     }
 }
 

@@ -38,6 +38,14 @@ public class SpinningLogicHandler112004(ISlotLogicContext context) : SpinningLog
 {
     protected override bool ForgetsWin => !MachineState.Bonus().IsRunning;
 
+    /// <summary>The spins of a house game can be stopped early from the start, in auto spin too.</summary>
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    {
+        base.HandleLogic(processType, continuation);
+        if (MachineState.Bonus().IsRunning)
+            context.SpinUiView.ShowStopButton(true);
+    }
+
     protected override void OnSpinResultReceived()
     {
         if (MachineState.Bonus().linkBonusInfo?.IsStartStatus() == true)
@@ -80,13 +88,6 @@ public class SpinningLogicHandler112004(ISlotLogicContext context) : SpinningLog
             wolf.EndAlarm();
             wolf.TitleLangLoopStart(true);
         }));
-    }
-
-    protected override void OnEarlyStopClicked()
-    {
-        base.OnEarlyStopClicked();
-        if (MachineState.Bonus().IsRunning)
-            context.SpinUiView.ShowSpinButton(false);
     }
 }
 

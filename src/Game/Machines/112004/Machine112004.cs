@@ -32,11 +32,4 @@ static class Machine112004
         context.DialogCanvas!.Need("GrayMask").Active = false;
         return dialog;
     }
-
-    /// <summary>The next respin starts by itself, and the player may hurry it.</summary>
-    public static void ShowRespinButtons(this ISlotLogicContext context)
-    {
-        context.SpinUiView.ShowSpinButton(false);
-        context.SpinUiView.ShowStopButton(true);
-    }
 }

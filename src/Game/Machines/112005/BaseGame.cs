@@ -56,10 +56,11 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
         context.Jackpots().UpdateCollectBtnState();
     }
 
-    public override void OnBlockerRemoved(ProcessBlockType blockType)
+    /// <summary>Not under the album, whose cards may start free spins and take the lines away.</summary>
+    protected override void ShowWinLines()
     {
         if (!context.Album().IsBusy)
-            base.OnBlockerRemoved(blockType);
+            base.ShowWinLines();
     }
 
     /// <summary>Only a spin that really starts locks the album: one that the chips don't cover leaves it open.</summary>

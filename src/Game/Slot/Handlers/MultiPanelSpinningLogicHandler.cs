@@ -113,5 +113,9 @@ public class MultiPanelSpinningLogicHandler(ISlotLogicContext context) : LogicHa
         return -1;
     }
 
-    protected virtual void OnSpinningLogicEnd() => spinningEndCallback?.Invoke(null);
+    protected virtual void OnSpinningLogicEnd()
+    {
+        context.SpinUiView.EndReelStop();
+        spinningEndCallback?.Invoke(null);
+    }
 }

@@ -65,8 +65,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
 
     protected virtual void OnEarlyStopClicked()
     {
-        if (HasStopButton)
-            context.SpinUiView.ShowSpinButton(false);
+        context.SpinUiView.ShowSpinButton(false);
         context.ActivePanelView.StopDrumAnimation();
         spinningController!.OnEarlyStopClicked();
         if (ForgetsWin)
@@ -80,8 +79,7 @@ public class SpinningLogicHandler(ISlotLogicContext context) : LogicHandler(cont
 
     protected virtual void OnSpinningLogicEnd()
     {
-        if (HasStopButton)
-            context.SpinUiView.ShowSpinButton(false);
+        context.SpinUiView.EndReelStop();
         var panel = context.ActivePanelView;
         spinningEndCallback?.Invoke(null);
         if (panel.slotCollectController != null)

@@ -37,8 +37,10 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     {
         context.SpinUiView.ShowSpinButton(true);
         if (!context.HasBlockers(toCheckBlockers))
-            context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
+            ShowWinLines();
     }
+
+    protected virtual void ShowWinLines() => context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
 
     /// <summary>The next automatic spin starts a moment after the last win was counted.</summary>
     protected virtual float GetNextSpinInterval() => context.SpinUiView.GetNumAnimationEndTime() + PauseAfterWin;
@@ -73,7 +75,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     public override void OnBlockerRemoved(ProcessBlockType blockType)
     {
         if (blockType == ProcessBlockType.TYPE_WIN_LINE_ANIMATION)
-            context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
+            ShowWinLines();
     }
 
     public override void OnEvent(SlotEventType type, object[] args)

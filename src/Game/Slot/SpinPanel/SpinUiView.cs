@@ -161,6 +161,13 @@ public class SpinUiView : SlotView
         EnableBetChange(false);
     }
 
+    /// <summary>The reels have stopped, so a press on their stop button would do nothing. Auto spin's STOP stays.</summary>
+    public void EndReelStop()
+    {
+        if (!autoSpinStopButton.Node.Active)
+            ShowSpinButton(false);
+    }
+
     static void Show(Button button, bool shown, bool interactable)
     {
         button.Node.Active = shown;

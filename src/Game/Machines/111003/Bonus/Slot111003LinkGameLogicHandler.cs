@@ -163,7 +163,7 @@ public partial class Slot111003LinkGameLogicHandler(ISlotLogicContext context) :
         else if (MachineState.AutoSpin.Enabled)
             context.SpinUiView.ShowAutoStopButton(true);
         else
-            context.SpinUiView.ShowSpinButton(true);
+            context.SpinUiView.ShowSpinButton(false);
     }
 
     void RestoreTriggerSymbols() => RestoreTriggerGrid(panel);

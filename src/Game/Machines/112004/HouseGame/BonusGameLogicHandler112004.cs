@@ -137,11 +137,7 @@ public partial class BonusGameLogicHandler112004(ISlotLogicContext context) : Bo
             return;
         }
         context.Signs().Spins = Bonus.LeftCount - 1;
-        context.DelayCall(HandOverDelay, () =>
-        {
-            context.ShowRespinButtons();
-            BonusHandCallBack!(null);
-        });
+        context.DelayCall(HandOverDelay, () => BonusHandCallBack!(null));
     }
 
     void AddWin(long chips) => CollectPrize(chips, WinCountTime, large: true);

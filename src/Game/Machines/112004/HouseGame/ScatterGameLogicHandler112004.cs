@@ -39,7 +39,6 @@ public class ScatterGameLogicHandler112004(ISlotLogicContext context) : ScatterG
     {
         context.ActivePanelView.PanelState.SetReelSymbolSeqConfig(PanelState.FreeSpinStrips);
         PlayMusic(MusicType.Free);
-        context.ShowRespinButtons();
         LockAllScatterPosToHouse();
         context.DelayCall(CountDelay, () =>
         {
