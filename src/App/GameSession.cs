@@ -62,6 +62,8 @@ public sealed class GameSession : IDisposable
 
     async Task<Settings> FindServerAsync(bool hasWindow)
     {
+        if (!Directory.Exists(options.ContentFolder))
+            throw new DirectoryNotFoundException($"{options.ContentFolder} is missing. The program works only in the folder that it came in.");
         var found = await settings with { MachineFolder = options.MachineFolder, Dev = options.Dev && hasWindow };
         if (await server is not { } own)
             return found.WithDefaultPages();

@@ -3,15 +3,14 @@ using Parlune.App;
 using Parlune.Engine;
 using Parlune.Shell;
 
-if (args.Any(argument => argument is "--help" or "-h"))
+const string Title = "Zorvala Casino";
+
+bool help = args.Any(argument => argument is "--help" or "-h");
+if (help || PlayOptions.Parse(args) is not { } options)
 {
-    Console.WriteLine(PlayOptions.Usage);
-    return 0;
-}
-if (PlayOptions.Parse(args) is not { } options)
-{
-    Console.Error.WriteLine(PlayOptions.Usage);
-    return 2;
+    (help ? Console.Out : Console.Error).WriteLine(PlayOptions.Usage);
+    TellPlayer(PlayOptions.Usage);
+    return help ? 0 : 2;
 }
 using var instance = new SingleInstance(options.DataFolder);
 if (instance.HandOver(options.Link))
@@ -22,7 +21,7 @@ try
     using var session = new GameSession(options, log.Log);
     using var host = new WindowHost(session.StageOptions, new WindowOptions
     {
-        Title = "Zorvala Casino", Icon = ReadIcon(), Software = options.Software,
+        Title = Title, Icon = ReadIcon(), Software = options.Software,
     });
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -37,7 +36,15 @@ try
 catch (Exception exception)
 {
     log.Log.Error(exception);
+    TellPlayer($"The game can't go on: {exception.Message}");
     return 1;
+}
+
+// A window program on Windows has no terminal, and drops what is written there.
+static void TellPlayer(string text)
+{
+    if (Console.OpenStandardError() == Stream.Null)
+        WindowHost.ShowMessage(Title, text);
 }
 
 static void OnStartedAgain(Stage stage, string? link)

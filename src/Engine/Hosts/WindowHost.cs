@@ -82,6 +82,10 @@ public sealed class WindowHost : IDisposable
     /// <summary>Shows the window above all others, also when it is minimised. Any thread may call.</summary>
     public static void BringToFront() => Push(SdlWindow.BringToFront);
 
+    /// <summary>Shows a message box of the system's and waits until it is closed. No other window is needed.</summary>
+    public static unsafe void ShowMessage(string title, string text) =>
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null);
+
     static unsafe void Push(SDL_EventType type)
     {
         var happening = new SDL_Event { type = (uint)type };

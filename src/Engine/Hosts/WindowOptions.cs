@@ -5,7 +5,7 @@ public sealed record WindowOptions
 {
     public required string Title { get; init; }
 
-    /// <summary>A square PNG.</summary>
+    /// <summary>A square picture: the bytes of its file.</summary>
     public byte[]? Icon { get; init; }
 
     /// <summary>Draws with the processor even where there is a graphics card.</summary>
