@@ -184,7 +184,7 @@ public class CommonTitleView : UIView
     IEnumerator<Wait> AnnounceMachine(int subjectId)
     {
         yield return Wait.Frame;
-        yield return Wait.Until(() => !DialogManager.IsBusy && !AnnouncesMachine && Client.Get<FeatureGuide>()?.IsSpeaking != true);
+        yield return Wait.Until(() => !DialogManager.IsBusy && !AnnouncesMachine && Client.Get<FeatureGuide>()?.IsActing != true);
         unlockMachineNoticeView?.ShowUnlockMachineTip(subjectId);
     }
 

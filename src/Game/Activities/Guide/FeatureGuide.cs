@@ -23,8 +23,8 @@ public class FeatureGuide(Client client) : TaskFeature(FeatureType.GUIDE, client
 
     public FeatureTask? currentTask { get; private set; }
 
-    /// <summary>The guide gives tips beside the reels.</summary>
-    public bool IsSpeaking => levelDashView is { IsSpeaking: true };
+    /// <summary>The guide gives tips or a reward beside the reels. A dialog may follow.</summary>
+    public bool IsActing => levelDashView is { IsActing: true };
 
     bool NeedShowRaiseBet2 => GetGuideStepValue(RaiseBetStep, true);
     bool IsOnLevelPath => currentTask != null && Client.Level.level >= LevelOfDash;

@@ -25,10 +25,11 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
 
     Animator animator = null!;
     bool needPlayTaskSwitchAnimation;
+    bool speaking;
     bool claiming;
 
-    /// <summary>She gives tips, or is coming in for them.</summary>
-    public bool IsSpeaking { get; private set; }
+    /// <summary>She gives tips or a reward, or is coming in for them.</summary>
+    public bool IsActing => speaking || claiming;
 
     protected override Node Extent => Get("Canvas/Content");
     protected override float PortraitStartY => 140;
@@ -131,12 +132,12 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
         {
             yield return Wait.Until(() =>
                 Get("Canvas").Active && !DialogManager.IsBusy && Client.ViewCtrl.GetCommonTitleView()?.AnnouncesMachine != true);
-            IsSpeaking = true;
+            speaking = true;
             begin();
         }
     }
 
-    void EndSpeech() => IsSpeaking = false;
+    void EndSpeech() => speaking = false;
 
     void ShowDashTip(int number, Action ended)
     {
