@@ -36,7 +36,7 @@ try
 catch (Exception exception)
 {
     log.Log.Error(exception);
-    TellPlayer($"The game can't go on: {exception.Message}");
+    TellPlayer($"The game can't go on: {exception.GetBaseException().Message}");
     return 1;
 }
 
