@@ -25,11 +25,8 @@ sealed class ReelWindow(Node panel, ReelWindow? outer)
         int col = reels.FindIndex(reel => Math.Abs(place.X - reel.WorldPosition.X) < window.Width / reels.Count / 2);
         if (col < 0)
             return null;
-        // Each reel has a few cells more than can be seen, and its visible ones lie round its middle.
-        float height = reels.Min(HeightOfCell);
-        int hidden = reels.Max(reel => reel.Children.Count) - (int)MathF.Round(window.Height / height);
-        float rows = reels[col].Children.Count - hidden;
-        return new Cell(col, (int)MathF.Floor((place.Y - reels[col].WorldPosition.Y) / height + rows / 2));
+        // Counted from the window's lower edge: a rolling reel moves as a whole, and a symbol that is held above it doesn't.
+        return new Cell(col, (int)MathF.Floor((place.Y - window.Top) / reels.Min(HeightOfCell)));
     }
 
     static float HeightOfCell(Node reel)
