@@ -17,6 +17,9 @@ sealed partial class Reader(Game game)
     const int LooksToRest = 3;
     static readonly int[] framesBetweenLooks = [8, 11, 13];
 
+    // What was picked flies to its counter first, and a quick player has picked again by then.
+    const double SecondsToCount = 1;
+
     static readonly JsonSerializerOptions asSent = new(JsonSerializerDefaults.Web);
 
     readonly NamedChips named = new();
@@ -30,6 +33,9 @@ sealed partial class Reader(Game game)
     Node? scene;
     bool hasSpun;
     int frames, looks;
+    double answeredAt;
+
+    double Now => game.Host.Stage.Clock.Time;
 
     /// <param name="IsOld">It was there before the reels were spun in this visit.</param>
     record struct Sight(string Text, Vector2 Place, int Looks, bool IsOld);
@@ -41,12 +47,12 @@ sealed partial class Reader(Game game)
     {
         if (turn.Cost > 0)
             Settle();
-        else if (lastAnswer is { } last && scene != null)
+        else if (lastAnswer is { } last && scene != null && Now > answeredAt + SecondsToCount)
             Report(Counters.Fault(scene, last));
         var answer = JsonSerializer.SerializeToElement(turn.Panel, asSent);
         named.Add(machine, turn, answer);
         wheels.Note(answer, game.Finder);
-        lastAnswer = answer;
+        (lastAnswer, answeredAt) = (answer, Now);
         hasSpun |= turn.Panel.PanelInfos != null;
     }
 
@@ -141,7 +147,7 @@ sealed partial class Reader(Game game)
         else
             doubts[(label, sight.Place)] = new Doubt(sight.Text, Complaint(), IsOnReels: there != null);
 
-        string Complaint() => $"After {game.Host.Stage.Clock.Time:f1} s '{path}' has shown \"{sight.Text}\""
+        string Complaint() => $"After {Now:f1} s '{path}' has shown \"{sight.Text}\""
             + (there == null ? ", which the server has not named." : $" on {cell}. There the server has named {string.Join(" or ", there)}.");
     }
 
