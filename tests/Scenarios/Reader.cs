@@ -166,8 +166,11 @@ sealed partial class Reader(Game game)
     [GeneratedRegex("MachineContext/.*(?i:jackpot|_111001_Title)")]
     private static partial Regex Plate();
 
-    /// <summary>Pay tables, sums that only the game itself adds up, and the prizes of wheels, which are read under the pointer.</summary>
-    [GeneratedRegex("JackpotWin\\d|tree/Bet|free_title_2|_lbWinChips|JadeWin|LinkCollect|WheelBottomPanel|win_times_money"
-        + "|wheel_inside|FeatureWheel")]
+    /// <summary>
+    /// Pay tables, the bets that open jackpots, sums that only the game itself adds up, and the prizes of wheels, which are
+    /// read under the pointer.
+    /// </summary>
+    [GeneratedRegex("JackpotWin\\d|tree/Bet|betVsTitle|free_title_2|_lbWinChips|JadeWin|LinkCollect|WheelBottomPanel"
+        + "|win_times_money|wheel_inside|FeatureWheel")]
     private static partial Regex Unnamed();
 }
