@@ -4,12 +4,16 @@ using Parlune.Server.Slots;
 
 namespace Parlune.Scenarios;
 
-/// <summary>What the counters of free spins, respins, picks and fights show while the next one is asked for.</summary>
+/// <summary>What the counters of free spins, respins, picks and fights show while the next one is asked for, and the free spins' bet.</summary>
 static class Counters
 {
+    /// <summary>A bonus game's stage, which the answers call "newCount".</summary>
+    const int Finished = 3;
+
     /// <summary>By the end of the counter's path. Null while it may show anything.</summary>
     static readonly (string Name, Func<JsonElement, object?> Count)[] counters =
     [
+        ("Tips/Awarded/PlayingObject", answer => StarSpinsLeft(answer) - 1),
         ("Slot_111002_FeaturePanel/vs_left_font", answer => Extra(answer, "leftVsGameTimes")),
         ("Slot_111003_RespinCounter/UI/num", answer => Left(answer)),
         ("Slot_111003_PickCounter/UI/num", answer => Left(answer)),
@@ -28,6 +32,7 @@ static class Counters
         ("Slot_112007_PickGames/Pick/PickNum1", answer => Extra(answer, "pickExtraInfo", "currentPickCount")),
         ("Slot_112007_PickGames/FreeGames/FreeNum2", answer => Extra(answer, "pickExtraInfo", "currentFreeSpinCount")),
         ("FreeCountText", FreeSpin),
+        ("FreeBetText", answer => FreeSpin(answer) != null ? $"{Part(answer, "freeSpinInfo", "totalBet")!.Value.GetInt64():N0}" : null),
     ];
 
     public static string? Fault(Node scene, JsonElement answer)
@@ -41,9 +46,14 @@ static class Counters
         return null;
     }
 
-    /// <summary>Pearldeep counts with beads.</summary>
+    /// <summary>
+    /// Pearldeep counts with beads. Sevens Aglow's stars show a spin and the number of them, which begin anew for a player
+    /// who comes back: what is left after this spin stays the same.
+    /// </summary>
     static string TextOf(Node counter) =>
-        counter.Get<Label>()?.Text ?? $"{counter.Children.Count(child => child.Active && child.Name.StartsWith("Bead"))}";
+        counter.Get<Label>()?.Text
+        ?? (counter.Find<Label>("Text1") is { } spin ? $"{int.Parse(counter.Find<Label>("Text2")!.Text) - int.Parse(spin.Text)}" : null)
+        ?? $"{counter.Children.Count(child => child.Active && child.Name.StartsWith("Bead"))}";
 
     /// <summary>The respins or picks that are left. After the last one the counter may show anything.</summary>
     static int? Left(JsonElement answer) =>
@@ -52,12 +62,29 @@ static class Counters
             ? Number(game, "leftCount")
             : null;
 
-    /// <summary>The next one and their number. A game inside the free spins comes first.</summary>
+    /// <summary>The next one and their number. A bonus game inside the free spins is finished first.</summary>
     static string? FreeSpin(JsonElement answer) =>
-        Number(answer, "stepSpinInfo", "newCount") is null or 3 && Number(answer, "freeSpinInfo", "leftCount") is > 0 and var left
+        Number(answer, "stepSpinInfo", "newCount") is null or Finished && Number(answer, "freeSpinInfo", "leftCount") is > 0 and var left
         && Number(answer, "freeSpinInfo", "totalCount") is { } total
             ? $"{total - left + 1}/{total}"
             : null;
+
+    /// <summary>Each star on Sevens Aglow's reels has won a spin, and one kind is played after the other.</summary>
+    static int? StarSpinsLeft(JsonElement answer)
+    {
+        const int firstStar = 2001;
+        if (Number(answer, "stepSpinInfo", "currentCount") is not { } played)
+            return null;
+        var reels = Part(answer, "stepSpinInfo", "triggerSymbolPanels")!.Value[0].GetProperty("panel").EnumerateArray();
+        var stars = reels.SelectMany(reel => reel.EnumerateArray()).Select(symbol => symbol.GetInt32()).Where(symbol => symbol >= firstStar);
+        foreach (var (_, count) in stars.CountBy(star => star).OrderBy(kind => kind.Key))
+        {
+            if (played < count)
+                return count - played;
+            played -= count;
+        }
+        return null;
+    }
 
     static int? Extra(JsonElement answer, params string[] path) => Number(answer, ["extraInfo", .. path]);
 

@@ -60,6 +60,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         players++;
         Ledger = new Ledger();
         Stakes.Forget();
+        Reader.Forget();
     }
 
     public void Close()

@@ -7,7 +7,7 @@ namespace Parlune.Scenarios;
 /// <summary>The amounts that a machine's answers have named since the last paid spin, in the forms in which they can be shown.</summary>
 sealed class NamedChips
 {
-    readonly HashSet<string> all = [];
+    readonly HashSet<string> all = [], jackpots = [];
 
     /// <summary>What lies on the reels: by the last answer that has named it, and when the running feature was won.</summary>
     readonly Dictionary<Cell, HashSet<string>> onReels = [], onTrigger = [];
@@ -15,11 +15,15 @@ sealed class NamedChips
     /// <summary>Those that the latest answer has named.</summary>
     readonly HashSet<Cell> fresh = [];
 
-    IMachine? machine;
     long totalBet;
+
+    public IMachine? Machine { get; private set; }
 
     /// <summary>The jackpots' plates show what the server has named, until they climb again.</summary>
     public bool JackpotsStand { get; private set; }
+
+    /// <summary>Those that were paid.</summary>
+    public IEnumerable<string> Jackpots => jackpots;
 
     public bool Has(string text) => all.Contains(text);
 
@@ -34,6 +38,7 @@ sealed class NamedChips
     {
         if (turn.Cost > 0)
             Forget();
+        jackpots.UnionWith(turn.Gains.Where(gain => gain.JackpotLevel != null).Select(gain => gain.Chips.GetCommaFormat()));
         totalBet = turn.Cost > 0 ? turn.Cost : turn.Panel.StepSpinInfo?.TotalBet ?? turn.Panel.FreeSpinInfo?.TotalBet ?? totalBet;
         Add(machine, answer);
     }
@@ -41,22 +46,21 @@ sealed class NamedChips
     /// <summary>A player who comes back into a feature is told what lies there.</summary>
     public void Add(IMachine machine, RoomEntry entry, JsonElement answer)
     {
-        if (machine != this.machine)
-            Forget();
         totalBet = entry.StepSpinInfo?.TotalBet ?? entry.FreeSpinInfo?.TotalBet ?? totalBet;
         Add(machine, answer);
     }
 
-    void Forget()
+    public void Forget()
     {
         all.Clear();
+        jackpots.Clear();
         onReels.Clear();
         onTrigger.Clear();
     }
 
     void Add(IMachine machine, JsonElement answer)
     {
-        this.machine = machine;
+        Machine = machine;
         JackpotsStand = false;
         fresh.Clear();
         Name(totalBet, null, onReels);
@@ -69,13 +73,17 @@ sealed class NamedChips
         switch (item.ValueKind)
         {
             case JsonValueKind.Number:
-                return Name(ChipsOf(name, item.GetDouble(), cell != null), cell, cells);
+                long chips = ChipsOf(name, item.GetDouble(), cell != null);
+                // A card that Hornwind's album doubles shows its coins before, too.
+                if (name == "redeemedChips")
+                    Name(chips / 2, cell, cells);
+                return Name(chips, cell, cells);
             case JsonValueKind.Array:
                 Name(item.EnumerateArray().Sum(part => Take(name, part, cell, cells)), null, cells);
                 return 0;
             case JsonValueKind.Object when name is "recordJackpotValues" or "refreshJackpotValues":
                 JackpotsStand = name == "recordJackpotValues";
-                NameJackpots(item.GetProperty(machine!.Jackpot.Key).GetDouble());
+                NameJackpots(item.GetProperty(Machine!.Jackpot.Key).GetDouble());
                 return 0;
             case JsonValueKind.Object:
                 cell = CellOf(item) ?? cell;
@@ -95,7 +103,7 @@ sealed class NamedChips
 
     void NameJackpots(double value)
     {
-        var jackpot = machine!.Jackpot;
+        var jackpot = Machine!.Jackpot;
         for (int level = 0; level < jackpot.JackpotLevelRatios.Length; level++)
             Name(jackpot.Win(level, value, totalBet).WinChips, null, onReels);
     }

@@ -123,7 +123,6 @@ sealed class Player(Game game, Random chance)
     public void Finish()
     {
         PlayUntil(() => IsIdle);
-        Ledger.CheckSums();
         // A pop-up that comes late holds the counting up, and may bring chips of its own.
         do
         {
@@ -190,7 +189,7 @@ sealed class Player(Game game, Random chance)
             game.Hand.Press(target);
     }
 
-    /// <summary>Waits until a sum is no longer counted up.</summary>
+    /// <summary>Leaves a sum on the screen until it is no longer counted up, so that it is checked too.</summary>
     void Read(Label sum)
     {
         string before;
@@ -198,11 +197,9 @@ sealed class Player(Game game, Random chance)
         do
         {
             before = sum.Text;
-            Host.Run(Pause / 3);
+            Host.Run(Pause / 2);
         }
         while (sum.Text != before && Now < end);
-        if (sum.Node.ActiveInTree && sum.Text is not ("" or "0"))
-            Ledger.NoteSum(sum, View.ShowsBesideDialogs(sum.Text));
     }
 
     /// <summary>Looking takes longer than a frame of the game, so he does not do it in each.</summary>

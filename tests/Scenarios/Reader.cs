@@ -29,6 +29,9 @@ sealed partial class Reader(Game game)
     /// <summary>What no answer has explained yet. The one that confirms a sum may come only after the player has collected it.</summary>
     readonly Dictionary<(Label Label, Vector2 Place), Doubt> doubts = [];
 
+    /// <summary>The sums of the machine's dialogs: a jackpot's stands on its plate, too.</summary>
+    readonly HashSet<string> onPlates = [], inDialogsOnly = [];
+
     JsonElement? lastAnswer;
     Node? scene;
     bool hasSpun;
@@ -61,9 +64,12 @@ sealed partial class Reader(Game game)
     {
         if (answer is RoomEntry entry)
         {
-            lastAnswer = null;
+            if (entry.SubjectId != named.Machine?.SubjectId)
+                Forget();
             var entered = game.Dev.Machines.First(machine => machine.SubjectId == entry.SubjectId);
-            named.Add(entered, entry, JsonSerializer.SerializeToElement(entry, asSent));
+            var state = JsonSerializer.SerializeToElement(entry, asSent);
+            named.Add(entered, entry, state);
+            lastAnswer = state;
         }
         else
             wheels.Note(JsonSerializer.SerializeToElement(answer, asSent), game.Finder);
@@ -73,7 +79,23 @@ sealed partial class Reader(Game game)
     public void Settle()
     {
         Report(doubts.Values.FirstOrDefault(doubt => doubt.IsOnReels || !named.Has(doubt.Text))?.Complaint);
+        if (named.Jackpots.Intersect(inDialogsOnly).Except(onPlates).FirstOrDefault() is { } jackpot)
+            Report($"A dialog has shown the jackpot \"{jackpot}\", which stood on no plate.");
+        ForgetSights();
+    }
+
+    /// <summary>Another player comes, or the same one has gone into another machine and left his round behind.</summary>
+    public void Forget()
+    {
+        named.Forget();
+        ForgetSights();
+    }
+
+    void ForgetSights()
+    {
         doubts.Clear();
+        onPlates.Clear();
+        inDialogsOnly.Clear();
     }
 
     void Report(string? fault)
@@ -136,10 +158,13 @@ sealed partial class Reader(Game game)
     void Read(Label label, Sight sight, ReelWindow? window)
     {
         string path = label.Node.Path;
+        bool isInDialog = path.Contains("/DialogCanvas/");
         // Reels that have not been spun in this visit show anything, and a jackpot's plate climbs.
-        if ((sight.IsOld && (window == null || path.Contains("/ReelLayer/")))
+        if ((sight.IsOld && !isInDialog && (window == null || path.Contains("/ReelLayer/")))
             || (!named.JackpotsStand && Plate().IsMatch(path)) || Unnamed().IsMatch(path))
             return;
+        if (isInDialog)
+            (game.View.ShowsBesideDialogs(sight.Text) ? onPlates : inDialogsOnly).Add(sight.Text);
         var cell = IsEnlarged(label.Node) ? null : window?.CellAt(sight.Place);
         var there = cell is { } known ? named.On(known) : null;
         if (there?.Contains(sight.Text) ?? named.Has(sight.Text))

@@ -26,6 +26,7 @@ sealed class Stakes(Game game)
     /// <summary>The player is about to press a node. Only the button itself knows whether a click comes of it.</summary>
     public void Watch(Node node)
     {
+        // This press may begin new spins.
         if (View.IsInBar(node))
             spinsSinceStop = null;
         if (node.Name == AlbumLock)
