@@ -195,7 +195,7 @@ sealed partial class Reader(Game game)
     /// Pay tables, the bets that open jackpots, sums that only the game itself adds up, and the prizes of wheels, which are
     /// read under the pointer.
     /// </summary>
-    [GeneratedRegex("JackpotWin\\d|tree/Bet|betVsTitle|free_title_2|_lbWinChips|JadeWin|LinkCollect|WheelBottomPanel"
+    [GeneratedRegex("JackpotWin\\d|tree/Bet|betVsTitle|free_title_2|_lbWinChips|JadeWin|FreeLinkWin|LinkCollect|WheelBottomPanel"
         + "|win_times_money|wheel_inside|FeatureWheel")]
     private static partial Regex Unnamed();
 }
