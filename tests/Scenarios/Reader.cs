@@ -118,9 +118,18 @@ sealed partial class Reader(Game game)
             sights.Clear();
         }
         bool waits = view.HasPopup || (scene != null && ShowsPayTable(scene));
-        if (scene != null && !waits)
+        if (waits)
+            StartLooksAnew();
+        else if (scene != null)
             Look(scene, null);
         Report(wheels.Fault(machineWaits: waits));
+    }
+
+    /// <summary>A sum that is just being added up stands still while the machine waits.</summary>
+    void StartLooksAnew()
+    {
+        foreach (var (label, sight) in sights.Where(item => item.Value.Looks < LooksToRest).ToList())
+            sights[label] = sight with { Looks = 0 };
     }
 
     /// <summary>Behind it, as behind a message, the machine waits, and its reels stand wherever they were.</summary>
@@ -195,7 +204,7 @@ sealed partial class Reader(Game game)
     /// Pay tables, the bets that open jackpots, sums that only the game itself adds up, and the prizes of wheels, which are
     /// read under the pointer.
     /// </summary>
-    [GeneratedRegex("JackpotWin\\d|tree/Bet|betVsTitle|free_title_2|_lbWinChips|JadeWin|FreeLinkWin|LinkCollect|WheelBottomPanel"
+    [GeneratedRegex("JackpotWin\\d|tree/Bet|betVsTitle|free_title_2|_lbWinChips|JadeWin|LinkCollect|WheelBottomPanel"
         + "|win_times_money|wheel_inside|FeatureWheel")]
     private static partial Regex Unnamed();
 }
