@@ -91,7 +91,8 @@ static class Counters
     static int? Number(JsonElement answer, params string[] path) =>
         Part(answer, path) is { ValueKind: JsonValueKind.Number } number ? number.GetInt32() : null;
 
-    static JsonElement? Part(JsonElement answer, params string[] path)
+    /// <summary>What lies at the end of this path; null when there is no such place.</summary>
+    public static JsonElement? Part(JsonElement answer, params string[] path)
     {
         foreach (string name in path)
         {

@@ -125,9 +125,10 @@ sealed partial class Reader(Game game)
         Report(wheels.Fault(machineWaits: waits));
     }
 
-    /// <summary>A sum that is just being added up stands still while the machine waits.</summary>
+    /// <summary>Counters and sums that are just being added up stand still while the machine waits.</summary>
     void StartLooksAnew()
     {
+        answeredAt = Now;
         foreach (var (label, sight) in sights.Where(item => item.Value.Looks < LooksToRest).ToList())
             sights[label] = sight with { Looks = 0 };
     }
