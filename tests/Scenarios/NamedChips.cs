@@ -9,6 +9,9 @@ sealed class NamedChips
 {
     readonly HashSet<string> all = [], jackpots = [];
 
+    /// <summary>Hornwind's album shows the coins of a card as long as its page lasts.</summary>
+    readonly HashSet<string> onCards = [];
+
     /// <summary>What lies on the reels: by the last answer that has named it, and when the running feature was won.</summary>
     readonly Dictionary<Cell, HashSet<string>> onReels = [], onTrigger = [];
 
@@ -25,7 +28,7 @@ sealed class NamedChips
     /// <summary>Those that were paid.</summary>
     public IEnumerable<string> Jackpots => jackpots;
 
-    public bool Has(string text) => all.Contains(text);
+    public bool Has(string text) => all.Contains(text) || onCards.Contains(text);
 
     /// <summary>Null when no answer has named an amount for this cell.</summary>
     public IEnumerable<string>? On(Cell cell)
@@ -37,7 +40,7 @@ sealed class NamedChips
     public void Add(IMachine machine, Turn turn, JsonElement answer)
     {
         if (turn.Cost > 0)
-            Forget();
+            ForgetRound();
         jackpots.UnionWith(turn.Gains.Where(gain => gain.JackpotLevel != null).Select(gain => gain.Chips.GetCommaFormat()));
         totalBet = turn.Cost > 0 ? turn.Cost : turn.Panel.StepSpinInfo?.TotalBet ?? turn.Panel.FreeSpinInfo?.TotalBet ?? totalBet;
         Add(machine, answer);
@@ -51,6 +54,12 @@ sealed class NamedChips
     }
 
     public void Forget()
+    {
+        ForgetRound();
+        onCards.Clear();
+    }
+
+    void ForgetRound()
     {
         all.Clear();
         jackpots.Clear();
@@ -77,9 +86,9 @@ sealed class NamedChips
         {
             case JsonValueKind.Number:
                 long chips = ChipsOf(name, item.GetDouble(), cell != null);
-                // A card that Hornwind's album doubles shows its coins before, too.
+                // A card that is doubled shows its coins before, too.
                 if (name == "redeemedChips")
-                    Name(chips / 2, cell, cells);
+                    onCards.UnionWith([.. FormsOf(chips), .. FormsOf(chips / 2)]);
                 return Name(chips, cell, cells);
             case JsonValueKind.Array:
                 Name(item.EnumerateArray().Sum(part => Take(name, part, cell, cells)), null, cells);
@@ -115,7 +124,7 @@ sealed class NamedChips
     {
         if (chips <= 0)
             return 0;
-        string[] forms = [chips.GetCommaFormat(), chips.GetAbbreviationFormat(2), chips.GetAbbreviationFormat(1)];
+        string[] forms = FormsOf(chips);
         all.UnionWith(forms);
         if (cell is not { } place)
             return chips;
@@ -125,6 +134,9 @@ sealed class NamedChips
             cells[place].UnionWith(forms);
         return chips;
     }
+
+    static string[] FormsOf(long chips) =>
+        [chips.GetCommaFormat(), chips.GetAbbreviationFormat(2), chips.GetAbbreviationFormat(1)];
 
     /// <summary>A spin of its own, as a mini slot has one, says in its extra part where it is played.</summary>
     static Cell? CellOf(JsonElement item) =>
