@@ -32,7 +32,7 @@ static class Counters
         ("Slot_112007_PickGames/Pick/PickNum1", answer => Extra(answer, "pickExtraInfo", "currentPickCount")),
         ("Slot_112007_PickGames/FreeGames/FreeNum2", answer => Extra(answer, "pickExtraInfo", "currentFreeSpinCount")),
         ("FreeCountText", FreeSpin),
-        ("FreeBetText", answer => FreeSpin(answer) != null ? $"{Part(answer, "freeSpinInfo", "totalBet")!.Value.GetInt64():N0}" : null),
+        ("FreeBetText", answer => FreeSpin(answer) != null ? $"{answer.Chips("freeSpinInfo", "totalBet"):N0}" : null),
     ];
 
     public static string? Fault(Node scene, JsonElement answer)
@@ -57,15 +57,15 @@ static class Counters
 
     /// <summary>The respins or picks that are left. After the last one the counter may show anything.</summary>
     static int? Left(JsonElement answer) =>
-        Part(answer, "extraInfo", "linkBonus") is { ValueKind: JsonValueKind.Object } game
+        answer.Part("extraInfo", "linkBonus") is { ValueKind: JsonValueKind.Object } game
         && game.GetProperty("status").GetString() is LinkBonus.Start or LinkBonus.Respin or LinkBonus.Pick
-            ? Number(game, "leftCount")
+            ? game.Number("leftCount")
             : null;
 
     /// <summary>The next one and their number. A bonus game inside the free spins is finished first.</summary>
     static string? FreeSpin(JsonElement answer) =>
-        Number(answer, "stepSpinInfo", "newCount") is null or Finished && Number(answer, "freeSpinInfo", "leftCount") is > 0 and var left
-        && Number(answer, "freeSpinInfo", "totalCount") is { } total
+        answer.Number("stepSpinInfo", "newCount") is null or Finished && answer.Number("freeSpinInfo", "leftCount") is > 0 and var left
+        && answer.Number("freeSpinInfo", "totalCount") is { } total
             ? $"{total - left + 1}/{total}"
             : null;
 
@@ -73,9 +73,9 @@ static class Counters
     static int? StarSpinsLeft(JsonElement answer)
     {
         const int firstStar = 2001;
-        if (Number(answer, "stepSpinInfo", "currentCount") is not { } played)
+        if (answer.Number("stepSpinInfo", "currentCount") is not { } played)
             return null;
-        var reels = Part(answer, "stepSpinInfo", "triggerSymbolPanels")!.Value[0].GetProperty("panel").EnumerateArray();
+        var reels = answer.Part("stepSpinInfo", "triggerSymbolPanels")!.Value[0].GetProperty("panel").EnumerateArray();
         var stars = reels.SelectMany(reel => reel.EnumerateArray()).Select(symbol => symbol.GetInt32()).Where(symbol => symbol >= firstStar);
         foreach (var (_, count) in stars.CountBy(star => star).OrderBy(kind => kind.Key))
         {
@@ -86,19 +86,5 @@ static class Counters
         return null;
     }
 
-    static int? Extra(JsonElement answer, params string[] path) => Number(answer, ["extraInfo", .. path]);
-
-    static int? Number(JsonElement answer, params string[] path) =>
-        Part(answer, path) is { ValueKind: JsonValueKind.Number } number ? number.GetInt32() : null;
-
-    /// <summary>What lies at the end of this path; null when there is no such place.</summary>
-    public static JsonElement? Part(JsonElement answer, params string[] path)
-    {
-        foreach (string name in path)
-        {
-            if (answer.ValueKind != JsonValueKind.Object || !answer.TryGetProperty(name, out answer))
-                return null;
-        }
-        return answer;
-    }
+    static int? Extra(JsonElement answer, params string[] path) => answer.Number(["extraInfo", .. path]);
 }

@@ -73,7 +73,7 @@ sealed class NamedChips
         JackpotsStand = false;
         fresh.Clear();
         // Free spins can bring the same game several times, each with amounts of its own.
-        if (Counters.Part(answer, "extraInfo", "linkBonus", "status")?.GetString() == LinkBonus.Start)
+        if (answer.Part("extraInfo", "linkBonus", "status")?.GetString() == LinkBonus.Start)
             onReels.Clear();
         Name(totalBet, null, onReels);
         Take("", answer, null, onReels);

@@ -23,20 +23,20 @@ sealed class Wheels
     static readonly int[] chimes = [3, 1, 0, 1, 2, 0, 1, 0, 2, 0, 1, 0, 2, 1, 0, 1];
 
     static readonly Wheel daily = new("WheelObj/WheelCircleObj", 0, 360 / 14f, answer =>
-        Has(answer, "hitIndex", out var sector) ? new([sector.GetInt32()], Chips(answer, "baseChips")) : null);
+        answer.Number("hitIndex") is { } sector ? new([sector], answer.Chips("baseChips") ?? 0) : null);
 
     static readonly Wheel[] wheels =
     [
         daily,
         new("wheel/wheel_inside", -45, 30, answer =>
-            InExtra(answer, "wheelRewardInfo", out var reward) && Has(reward, "rewardIndex", out var sector)
-                ? new([sector.GetInt32()], Chips(reward, "rewardWinChips")) : null),
+            answer.Number("extraInfo", "wheelRewardInfo", "rewardIndex") is { } sector
+                ? new([sector], answer.Chips("extraInfo", "wheelRewardInfo", "rewardWinChips") ?? 0) : null),
         new("Slot_111007_Pick_Wheel/Wheel/Wheel", -12.5f, -22.5f, answer =>
-            InExtra(answer, "linkInfo", out var game) && Chips(game, "jackpotWinChips") > 0 && Has(game, "jackpotLevel", out var level)
-                ? new([.. chimes.Index().Where(sector => sector.Item == level.GetInt32()).Select(sector => sector.Index)], 0) : null),
+            answer.Chips("extraInfo", "linkInfo", "jackpotWinChips") > 0 && answer.Number("extraInfo", "linkInfo", "jackpotLevel") is { } level
+                ? new([.. chimes.Index().Where(sector => sector.Item == level).Select(sector => sector.Index)], 0) : null),
         new("Slot_111002_FeaturePanel/Slot_111002_FeatureWheel", 0, 0, answer =>
-            InExtra(answer, "rewardInfo", out var reward) && Has(reward, "rewardValue", out var value)
-                ? new(null, value.GetInt32() > 0 ? Chips(reward, "rewardWinChips") : 0) : null),
+            answer.Number("extraInfo", "rewardInfo", "rewardValue") is { } value
+                ? new(null, value > 0 ? answer.Chips("extraInfo", "rewardInfo", "rewardWinChips") ?? 0 : 0) : null),
     ];
 
     Wheel wheel = daily;
@@ -89,15 +89,4 @@ sealed class Wheels
         float nearest = MathF.Cos(float.DegreesToRadians(wheel.Step / 2));
         return labels.Find(label => Vector2.Normalize(label.Node.World.Translation - middle).Y > nearest);
     }
-
-    static bool InExtra(JsonElement answer, string name, out JsonElement part) =>
-        Has(answer, "extraInfo", out part) && Has(part, name, out part) && part.ValueKind == JsonValueKind.Object;
-
-    static bool Has(JsonElement item, string name, out JsonElement part)
-    {
-        part = default;
-        return item.ValueKind == JsonValueKind.Object && item.TryGetProperty(name, out part);
-    }
-
-    static long Chips(JsonElement item, string name) => Has(item, name, out var chips) ? chips.GetInt64() : 0;
 }
