@@ -20,7 +20,7 @@ public class LobbyBoardLogic(Client client) : LogicBase(client)
     public List<FixedBoard> GetDisplayFixedBoardList() => fixedBoardList.FindAll(static board => board.jumpType switch
     {
         FixedAdsType.SHOP_FIRST => Client.Iap?.GetHandler(ShopType.MAIN) is MainShopHandler shop && shop.IsBeforeFirstBuy(),
-        FixedAdsType.ONETIME_OFFER => Client.Iap?.GetHandler(ShopType.FIRST) is FirstShopHandler shop && shop.ShouldDisplayInAds(),
+        FixedAdsType.ONETIME_OFFER => Client.Iap?.HasOneTimeOffer() == true,
         FixedAdsType.SPECIAL_OFFER => Client.Iap?.HasSpecialDealOffer() == true,
         FixedAdsType.PIGGY => Client.Iap?.GetHandler(ShopType.PIGGY_BANK) is PiggyBankShopHandler bank && !bank.IsLocked(),
         FixedAdsType.FACEBOOK => !Client.Player.HaveBindFackbook,

@@ -63,7 +63,7 @@ public class FeatureHotDay(Client client) : LevelLockedFeature(FeatureType.BILLB
     static bool IsShown(HotDayEntryVO entry) => entry.entryType switch
     {
         FeatureBillboardEntryType.UNDEFINED => false,
-        FeatureBillboardEntryType.DEAL_FIRST => Client.Iap?.GetHandler<FirstShopHandler>()?.HaveDealFirst() == true,
+        FeatureBillboardEntryType.DEAL_FIRST => Client.Iap?.HasOneTimeOffer() == true,
         var type => Enum.IsDefined(type),
     };
 

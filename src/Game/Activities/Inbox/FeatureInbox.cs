@@ -142,12 +142,14 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
                 RemoveCouponById(coupon.couponId);
         });
 
+    public void RemoveChosenSale() => Remove(coupon => coupon == chosenSale);
+
     void DeleteDiscountCoupon(Transaction transaction)
     {
         if (transaction.shopType == ShopType.MAIN && Client.Iap.GetHandler<MainShopHandler>()?.GetDiscountCouponInfo() is { } discount)
             RemoveCouponById(discount.couponId);
         // A receipt can come after a restart, when nobody remembers the choice.
-        else if (transaction.shopType == ShopType.INBOX && (chosenSale ?? inboxList.Find(IsForProduct)) is { } sale)
+        else if (transaction.shopType == ShopType.INBOX && chosenSale == null && inboxList.Find(IsForProduct) is { } sale)
             RemoveCouponById(sale.couponId);
 
         bool IsForProduct(CouponData coupon) => (coupon.primaryItem as FeatureItemSaleInfo)?.productId == transaction.productId;

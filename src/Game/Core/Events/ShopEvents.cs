@@ -7,8 +7,6 @@ public record struct EventPaymentSuccess : IEvent;
 
 public record struct EventPaymentFailed : IEvent;
 
-public record struct EventPurchaseVerifySuccessBeforeUpdateExtraInfo(Transaction transaction) : IEvent;
-
 public record struct EventPurchaseVerifySuccess(Transaction transaction) : IEvent;
 
 public record struct EventShopProductUpdated : IEvent;

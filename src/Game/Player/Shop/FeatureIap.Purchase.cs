@@ -73,6 +73,7 @@ public partial class FeatureIap
     {
         var verifyData = VerifyData.Of(product, GetShopType(product.id));
         PaymentTracker.OnPaymentSucceed(verifyData);
+        GetHandler(verifyData.shopType)?.OnPaid();
         VerifyPaymentOnServer(verifyData, product);
         EventBus.Dispatch(new EventPaymentSuccess());
     }
@@ -109,7 +110,6 @@ public partial class FeatureIap
         ReadPurchaseState(result);
         var transaction = new Transaction(result["transaction"] as JsonObject);
         PaymentTracker.OnReceivePaymentVerifyResult(transaction);
-        EventBus.Dispatch(new EventPurchaseVerifySuccessBeforeUpdateExtraInfo(transaction));
         UpdateExtraInfos(result);
         if (transaction.transactionId != "")
             ConsumePlatformPurchase(product);

@@ -14,6 +14,7 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
 
     List<FirstShopRecommendInfo> firstShopRecommendInfos = [];
     StatusType status;
+    bool paid;
 
     enum StatusType { UNDEFINED = 0, VERIFIED = 1, CONSUMED = 2 }
 
@@ -22,9 +23,13 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
 
     FirstShopRecommendInfo? Tier => firstShopRecommendInfos.ElementAtOrDefault(GetCurrentLocalRecommendInfoIndex());
 
-    public bool HaveDealFirst() => status is not (StatusType.VERIFIED or StatusType.CONSUMED) && productList.Count > 0;
-    public bool ShouldDisplayInAds() => status == StatusType.UNDEFINED && productList.Count > 0;
     public override bool ShopEnabled() => GetRecommendProduct() != null;
+
+    public override void OnPaid()
+    {
+        paid = true;
+        EventBus.Dispatch(new EventBuyMenuStatusChanged());
+    }
 
     public override void UpdateExtraInfo(JsonObject? extraInfo)
     {
@@ -43,7 +48,7 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
     }
 
     public override ProductInfo? GetRecommendProduct() =>
-        status == StatusType.CONSUMED ? null : productList.ElementAtOrDefault(GetCurrentRecommendProductIndex());
+        paid || status != StatusType.UNDEFINED ? null : productList.ElementAtOrDefault(GetCurrentRecommendProductIndex());
 
     /// <summary>Moves on the ladder if that is due; to be called before the offer is shown.</summary>
     public void UpdateRecommendChange()

@@ -17,6 +17,10 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
     public virtual void UpdateExtraInfo(JsonObject? extraInfo) { }
     public virtual List<ProductInfo> GetRecommendProducts() => productList;
     public virtual ProductInfo? GetRecommendProduct() => null;
+
+    /// <summary>The store has the money. The server may hear of it only after the next start, and then this comes again.</summary>
+    public virtual void OnPaid() { }
+
     public virtual void OnReceivePaymentConsumeResult(ConsumeResult consumeResult) { }
     public virtual void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback) => paymentCallback();
     public virtual bool ShopEnabled() => true;
@@ -84,4 +88,7 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
 
 public sealed class PopUpShopHandler(FeatureIap iap) : ShopHandler(ShopType.POPUP, iap);
 
-public sealed class InboxShopHandler(FeatureIap iap) : ShopHandler(ShopType.INBOX, iap);
+public sealed class InboxShopHandler(FeatureIap iap) : ShopHandler(ShopType.INBOX, iap)
+{
+    public override void OnPaid() => Client.Inbox.RemoveChosenSale();
+}

@@ -72,14 +72,23 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         Client.Storage.SetItem(BoughtKey, 0);
     }
 
-    /// <summary>Ends the window now, because the offer was bought.</summary>
-    public void SetSpecialOfferCooling()
+    public override void OnPaid()
     {
-        SetStartTime(Now - specialOfferLimitedTime - 1);
-        specialOfferEnableState = false;
+        // A receipt that comes again has closed its window before.
+        if (!specialOfferEnableState)
+            return;
+        BuySucessUpdateRecommend();
+        SetSpecialOfferCooling();
     }
 
-    public void BuySucessUpdateRecommend()
+    /// <summary>Ends the window now.</summary>
+    void SetSpecialOfferCooling()
+    {
+        SetStartTime(Now - specialOfferLimitedTime - 1);
+        SetEnabled(false);
+    }
+
+    void BuySucessUpdateRecommend()
     {
         Client.Storage.SetItem(BoughtKey, 1);
         StartStep(Clamp(Step + 1, Steps));

@@ -43,6 +43,7 @@ public sealed class OneTimeOfferBoard(Node node) : UIView(node)
     public override void OnViewReady()
     {
         SubscribeEvent<EventPaymentBeginTransaction>(e => BuySucess(e.transaction));
+        SubscribeEvent<EventPaymentSuccess>(_ => Get<Button>("BuyBtn").Interactable = Client.Iap.HasOneTimeOffer());
         if (Client.Iap.GetHandler<FirstShopHandler>() is not { } handler)
             return;
         handler.UpdateRecommendChange();

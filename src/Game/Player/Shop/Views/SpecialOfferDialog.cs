@@ -28,7 +28,6 @@ public sealed class SpecialOfferDialog(string address) : BaseDialog(address)
         Get<Label>("BuyBtn/SpinBtn_Txt").Text = $"NOW ONLY {info.GetPriceLocalString()}";
         Get<Label>("SpecialOfferSaleObj/SaleTxt").Text = ShopTexts.WholePercent(handler.GetDiscount());
         ShopTexts.StrikeOut(Get<Label>("BaseChipTxt"), Get("LineImg"), info.BaseChips.GetCommaFormat());
-        SubscribeEvent<EventPurchaseVerifySuccessBeforeUpdateExtraInfo>(e => BuySucessBeforeUpdateExtraInfo(e.transaction));
         SubscribeEvent<EventPaymentBeginTransaction>(e => BuySucess(e.transaction));
         EnableUpdate();
         Update();
@@ -57,18 +56,9 @@ public sealed class SpecialOfferDialog(string address) : BaseDialog(address)
         SoundManager.PlaySlotClickSound();
     }
 
-    void BuySucessBeforeUpdateExtraInfo(Transaction transaction)
-    {
-        if (transaction.shopType == ShopType.SPECIAL)
-            handler!.BuySucessUpdateRecommend();
-    }
-
     void BuySucess(Transaction transaction)
     {
-        if (transaction.shopType != ShopType.SPECIAL)
-            return;
-        handler!.SetSpecialOfferCooling();
-        EventBus.Dispatch(new EventBuyMenuStatusChanged());
-        OnCloseClickedNoSound();
+        if (transaction.shopType == ShopType.SPECIAL)
+            OnCloseClickedNoSound();
     }
 }
