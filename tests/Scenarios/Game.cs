@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using Parlune.App;
@@ -24,6 +25,7 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("scenario-").FullName;
     readonly List<string> errors = [];
     readonly List<string> warnings = [];
+    readonly ConcurrentQueue<Action> notes = [];
     int players;
     bool guided;
     DateTimeOffset time = firstDay;
@@ -67,8 +69,10 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
     {
         time = session?.StageOptions.Clock.Now ?? time;
         patience = soundServer;
-        host?.Dispose();
+        // The server still answers what has reached it. That counts, although the game never hears it.
         session?.Dispose();
+        TakeNotes();
+        host?.Dispose();
         host = null;
         session = null;
     }
@@ -188,14 +192,26 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         }, log);
         opened.Server.Dev.SetGuide(guided);
         // Told on the server's thread, and before the game has the answer.
-        opened.Server.Dev.Played += (machine, turn) => host?.Stage.Post(() =>
+        opened.Server.Dev.Played += (machine, turn) => Take(() =>
         {
             Stakes.Check(machine.SubjectId, turn);
             Ledger.Note(turn, View.MachineScene);
             Reader.Note(machine, turn);
         });
-        opened.Server.Dev.Answered += answer => host?.Stage.Post(() => Reader.Note(answer));
+        opened.Server.Dev.Answered += answer => Take(() => Reader.Note(answer));
         return opened;
+    }
+
+    void Take(Action note)
+    {
+        notes.Enqueue(note);
+        host?.Stage.Post(TakeNotes);
+    }
+
+    void TakeNotes()
+    {
+        while (notes.TryDequeue(out var note))
+            note();
     }
 
     void Note(LogLevel level, string text)

@@ -31,13 +31,20 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
 
     public void Press(Vector2 place, double seconds = PressTime)
     {
-        if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
-            pressing(pressed);
+        Announce(place);
         Stage.Pointer.Move(place);
         Stage.Pointer.Press();
         host.Run(seconds);
+        // What has come under the finger in the frame in which it went down is pressed too.
+        Announce(place);
         Stage.Pointer.Release();
         host.Step();
+    }
+
+    void Announce(Vector2 place)
+    {
+        if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
+            pressing(pressed);
     }
 
     /// <summary>Without a fling the finger rests before it lets go, so that a list does not roll on.</summary>

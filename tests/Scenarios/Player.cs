@@ -93,7 +93,7 @@ sealed class Player(Game game, Random chance)
     /// <summary>Pressing it away would start the game anew and hide that a request has failed.</summary>
     public void CheckConnection()
     {
-        if (game.Finder.FindShown("HighPriorityDialog") is { } dialog)
+        if (View.LostConnection is { } dialog)
             throw new StepException($"The game can't go on: \"{Finder.LabelBelow(dialog, "Content")?.Text}\"");
     }
 

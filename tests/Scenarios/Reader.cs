@@ -41,7 +41,7 @@ sealed partial class Reader(Game game)
     double Now => game.Host.Stage.Clock.Time;
 
     /// <param name="IsOld">It was there before the reels were spun in this visit.</param>
-    record struct Sight(string Text, Vector2 Place, int Looks, bool IsOld);
+    record struct Sight(string Text, Vector2 Place, int Looks, bool IsOld, int SeenAt = 0);
 
     sealed record Doubt(string Text, string Complaint, bool IsOnReels);
 
@@ -115,6 +115,7 @@ sealed partial class Reader(Game game)
         {
             scene = view.MachineScene;
             hasSpun = false;
+            ForgetRunningSums();
             sights.Clear();
         }
         bool waits = view.HasPopup || (scene != null && ShowsPayTable(scene));
@@ -123,6 +124,16 @@ sealed partial class Reader(Game game)
         else if (scene != null)
             Look(scene, null);
         Report(wheels.Fault(machineWaits: waits));
+    }
+
+    /// <summary>What the player last saw may have been a sum that was still being added up, and now never comes to its end.</summary>
+    void ForgetRunningSums()
+    {
+        if (sights.Count == 0)
+            return;
+        int last = sights.Values.Max(sight => sight.SeenAt);
+        foreach (var key in doubts.Keys.Where(key => sights.TryGetValue(key.Label, out var sight) && sight.SeenAt == last).ToList())
+            doubts.Remove(key);
     }
 
     /// <summary>Counters and sums that are just being added up stand still while the machine waits.</summary>
@@ -159,7 +170,7 @@ sealed partial class Reader(Game game)
         var place = new Vector2(MathF.Round(world.M31, 2), MathF.Round(world.M32, 2));
         if (!sights.TryGetValue(label, out var sight) || sight.Text != label.Text || sight.Place != place)
             sight = new Sight(label.Text, place, 0, !hasSpun);
-        sight.Looks++;
+        sight = sight with { Looks = sight.Looks + 1, SeenAt = looks };
         sights[label] = sight;
         if (sight.Looks == LooksToRest && window?.Shows(place) != false)
             Read(label, sight, window);

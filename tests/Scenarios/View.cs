@@ -12,6 +12,9 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     // The bars and their menu stay while a feature waits, and never lead on in it.
     static readonly string[] bars = ["SlotSpinUI", "GameTitleUI", "MainMenu"];
 
+    // Eleven Chimes' map has a feature's music, and can be opened between rounds.
+    const string openMap = "Map/DiTu";
+
     public Node? MachineScene => finder.FindShown("SlotSceneView");
 
     /// <summary>The id of the machine that the player is in; every machine names its reels after it.</summary>
@@ -36,7 +39,7 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     public string Win => Finder.LabelBelow(SpinPanel, "WinText") is { Alpha: > .01f } label ? label.Text : "";
 
     /// <summary>A feature's music that can be heard; every machine names it after the kind of feature.</summary>
-    public string? FeatureMusic => MachineScene?.GetAllBelow<SoundSource>(hidden: true)
+    public string? FeatureMusic => finder.FindShown(openMap) != null ? null : MachineScene?.GetAllBelow<SoundSource>(hidden: true)
         .FirstOrDefault(source => source is { Playing: true, Volume: > 0, Clip.Name: var clip } && FeatureMusicName().IsMatch(clip))?.Clip!.Name;
 
     public string? Bet => Finder.LabelBelow(SpinPanel, "BetText")?.Text;
@@ -46,7 +49,10 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     public string? Balance => finder.FindShown("CoinObj/CoinTxt")?.Get<Label>()?.Text;
 
     /// <summary>A dialog of the game lies over the lobby or the machine.</summary>
-    public bool HasPopup => Dialogs?.Children.Any(node => node.Active) == true;
+    public bool HasPopup => LostConnection != null || Dialogs?.Children.Any(node => node.Active) == true;
+
+    /// <summary>The dialog that tells of it lies above all others.</summary>
+    public Node? LostConnection => stage.Root.Find("Global/SpecialCanvas/HighPriorityDialog(Clone)");
 
     // The store's sheet lies above the dialogs, and is left like one.
     Node? Dialogs =>
