@@ -28,9 +28,10 @@ try
             return 2;
     }
 }
-catch (Exception exception) when (exception is ContentException or IOException)
+catch (Exception exception)
 {
-    Console.Error.WriteLine($"Content : error : {exception.Message}");
+    foreach (string line in Mistakes.Lines(exception))
+        Console.Error.WriteLine(line);
     return 1;
 }
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Parlune.Engine;
 using SkiaSharp;
 
@@ -11,7 +12,7 @@ namespace Parlune.Content.Build;
 /// and its drawing; "x1" at the end gives it one image pixel for a screen pixel in place of two. With "rolls" at the end
 /// there is another sprite, NAME-rolling: the same picture with motion blur.
 /// </summary>
-sealed class AtlasList
+sealed partial class AtlasList
 {
     static readonly ConcurrentDictionary<string, AtlasList> all = [];
 
@@ -20,13 +21,14 @@ sealed class AtlasList
     AtlasList(string name)
     {
         Name = name;
-        foreach (string line in File.ReadLines(Sources.Find($"{name}.atlas")))
+        string file = Sources.Find($"{name}.atlas");
+        foreach (var (index, line) in File.ReadLines(file).Index())
         {
             if (line.Length == 0 || line[0] == '#')
                 continue;
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 4 || !entries.TryAdd(words[0], new Entry(this, words)))
-                throw new ContentException($"{name}.atlas: '{line}' is no new sprite.");
+            if (!EntryLine().IsMatch(line) || !entries.TryAdd(words[0], new Entry(this, words)))
+                throw new ContentException($"'{line}' is no new sprite.", $"{file}({index + 1})");
             if (words[^1] == "rolls")
                 entries.Add($"{words[0]}-rolling", new Entry(this, words, rolling: true));
         }
@@ -40,6 +42,9 @@ sealed class AtlasList
     public Sprite this[string sprite] => entries.TryGetValue(sprite, out var entry)
         ? entry.Sprite
         : throw new ContentException($"{Name}.atlas has no sprite '{sprite}'. It has {string.Join(", ", entries.Keys.Order())}.");
+
+    [GeneratedRegex(@"^\S+ +[\d.]+ +[\d.]+ +\S+( +x[\d.]+)?( +rolls)? *$")]
+    private static partial Regex EntryLine();
 
     public sealed class Entry(AtlasList atlas, string[] words, bool rolling = false)
     {

@@ -17,7 +17,10 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
     {
         Directory.CreateDirectory(folder);
         var before = ReadCatalog();
-        var labels = groups.AsParallel().ToDictionary(group => group.Label, group => Part.Of(group, cache).ToArray());
+        var mistakes = new ConcurrentQueue<Exception>();
+        var labels = groups.AsParallel().ToDictionary(group => group.Label, PartsOf);
+        if (!mistakes.IsEmpty)
+            throw new AggregateException(mistakes);
         if (module != null)
             labels.Add(ModuleLabel, [Part.Data(ModuleLabel, File.ReadAllBytes(module))]);
         BundleEntry[] kept = [.. (before?.Bundles ?? []).Where(bundle =>
@@ -28,6 +31,20 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
         var assets = Make([.. labels.Where(label => found[label.Key] == null).SelectMany(label => label.Value)]);
         var bundles = labels.AsParallel().Select(label => found[label.Key] ?? Bundle(label.Key, label.Value, assets));
         Write([.. bundles.Concat(kept.AsParallel()).OrderBy(bundle => bundle.Label, StringComparer.Ordinal)], before);
+
+        // The first mistake would hide those in other groups.
+        Part[] PartsOf(Group group)
+        {
+            try
+            {
+                return [.. Part.Of(group, cache)];
+            }
+            catch (Exception exception)
+            {
+                mistakes.Enqueue(exception);
+                return [];
+            }
+        }
     }
 
     static void Check(Dictionary<string, Part[]> labels, BundleEntry[] kept)

@@ -40,7 +40,7 @@ static partial class Drawing
     }
 
     /// <summary>Size, pivot and borders as the file's first tag states them: the size in the drawing's own units, the pivot in parts of it.</summary>
-    public static (Vector2 Size, Vector2 Pivot, Border Border) Measure(string expression)
+    public static (Vector2 Size, Vector2 Pivot, Border Border) Measure(string expression) => ContentException.Naming(FileOf(expression), () =>
     {
         string tag = Fill(expression, SvgTag().Match(Text(FileOf(expression))).Value);
         var box = Numbers(tag, "viewBox");
@@ -48,14 +48,15 @@ static partial class Drawing
         var pivot = Numbers(tag, "data-pivot") is [var x, var y] ? new Vector2(x, y) / size : new Vector2(.5f);
         var border = Numbers(tag, "data-border") is [var left, var top, var right, var bottom] ? new Border(left, top, right, bottom) : default;
         return (size, pivot, border);
-    }
+    });
 
     /// <summary>The drawing in so many pixels, cut off at its edges.</summary>
     public static SKBitmap Render(string expression, int width, int height)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(Path.Combine(Sources.Fonts, "Roboto-Black.ttf")));
-        var picture = svg.FromSvg(Expand(expression)) ?? throw new ContentException($"The drawing '{expression}' shows nothing.");
+        var picture = ContentException.Naming(FileOf(expression), () => svg.FromSvg(Expand(expression)))
+            ?? throw new ContentException($"The drawing '{expression}' shows nothing.");
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();

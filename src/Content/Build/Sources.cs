@@ -42,6 +42,3 @@ static class Sources
 
     static string Named(string key) => typeof(Sources).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(item => item.Key == key).Value!;
 }
-
-/// <summary>A mistake in the content, told to whoever wrote it.</summary>
-public sealed class ContentException(string message) : Exception(message);

@@ -35,5 +35,6 @@ static class MachineFiles
     public static double[] ValuesAt(this JsonNode file, string path) =>
         [.. file.At<JsonNode[]>(path).Select(entry => entry.At<double>("value")).Where(value => value > 0)];
 
-    static JsonNode Read(string file) => JsonNode.Parse(File.ReadAllText(file), documentOptions: options)!;
+    static JsonNode Read(string file) =>
+        ContentException.Naming(file, () => JsonNode.Parse(File.ReadAllText(file), documentOptions: options)!);
 }
