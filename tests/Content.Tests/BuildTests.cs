@@ -44,6 +44,19 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void Each_mistake_is_told_in_a_line_with_its_file()
+    {
+        var exception = Assert.Throws<AggregateException>(() =>
+            folder.Build(new TestGroup("Cards", Broken("ace.svg")), new TestGroup("Others", Broken("king.json"))));
+        Assert.Equal(["ace.svg : error : No number.", "king.json : error : No number."], Mistakes.Lines(exception).Order());
+
+        static IEnumerable<Node> Broken(string file)
+        {
+            yield return ContentException.Naming<Node>(file, () => throw new FormatException("No\nnumber."));
+        }
+    }
+
+    [Fact]
     public void A_sound_is_made_anew_when_its_recipe_or_what_that_uses_is_another()
     {
         Recipes Named(string key) => new() { { "Ring", () => Audio.Effects.Effect.FreeRing(key) } };

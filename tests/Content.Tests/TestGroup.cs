@@ -3,7 +3,7 @@ using Parlune.Engine;
 namespace Parlune.Content.Tests;
 
 /// <summary>A label made up for a test.</summary>
-sealed class TestGroup(string label, params Node[] templates) : Group(label)
+sealed class TestGroup(string label, params IEnumerable<Node> templates) : Group(label)
 {
     public string[] Lists { get; init; } = [];
     public override IEnumerable<string> Atlases => Lists;
