@@ -88,6 +88,13 @@ sealed class Game(int seed, bool drawsEveryFrame = false) : IDisposable
         Host.RunUntil(() => ModuleRuntimeHost.Module != module);
     }
 
+    /// <summary>The handler of the step in which the machine is; null while none runs.</summary>
+    public string? RunningStep()
+    {
+        dynamic? machine = ModuleRuntimeHost.Module?.GetType("Hotfix.Slot.SlotEditorHotFixHelper")!.GetMethod("GetRunningMachine")!.Invoke(null, null);
+        return machine?.GetActiveProcess() is { } step ? machine.GetLogicHandler(step.ProcessType).GetType().Name : null;
+    }
+
     /// <summary>A link reaches the running game, or starts the program.</summary>
     public void OpenLink(string address)
     {

@@ -213,7 +213,9 @@ sealed class Player(Game game, Random chance)
         return true;
     }
 
-    StepException Stuck(string complaint) => new($"{complaint} He can press {Finder.List(View.Targets())}.");
+    StepException Stuck(string complaint) => new(
+        $"{complaint} He can press {Finder.List(View.Targets())}."
+        + (game.RunningStep() is { } step ? $" The machine waits until {step} calls back." : ""));
 
     /// <summary>Looks for a machine's tile in the lobby's list, which has only those that can be seen.</summary>
     sealed class TileSearch(Game game)
