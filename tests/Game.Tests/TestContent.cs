@@ -75,8 +75,8 @@ static class TestContent
     public static Node TitleBar(string name) => Panel(name, Panel("CoinObj", Image("Coins"), Text("CoinTxt")));
 
     public static Node SpinPanel() => Panel("SlotSpinUI",
-        Panel("Canvas", Key("SpinButton")), Key("StopButton"), Key("AutoStopButton", Text("AutoSpinNumText")),
         Panel("NormalBet", Key("AddButton"), Key("SubButton"), Key("AddBetMaxButton")), Panel("FreeBet", Text("FreeCountText")),
+        Panel("Canvas", Key("SpinButton")), Key("StopButton"), Key("AutoStopButton", Text("AutoSpinNumText")),
         Text("WinText"), Panel("WinAnimation", Text("LargeWinText")), Panel("AutoSpinSelectPanel"), Panel("LevelUpUnlockBetTip"),
         Panel("BetTipAttachNode"));
 

@@ -27,7 +27,10 @@ public class HoldClickButtonTests
         pointer.Press();
         game.Run(seconds);
         if (leaves)
+        {
             pointer.Move(default);
+            game.Run(1);
+        }
         pointer.Release();
         game.Run(2);
         Assert.Equal(heard, calls);

@@ -16,12 +16,16 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     // Under some X11 window managers a very short click arrives twice. No hand presses again this soon.
     const ulong EchoNanoseconds = 25_000_000;
 
+    // With the focus come the keys that are held already, as if they had just gone down.
+    const ulong HeldKeysNanoseconds = 100_000_000;
+
     readonly SDL_Window* window;
     readonly Painter painter;
     readonly SdlFrame frame;
     readonly string title;
     SKSizeI design = new(Screen.Long, Screen.Short);
     ulong lastRelease;
+    ulong focusGained;
 
     public SdlWindow(string title, byte[]? icon, bool software, Log log)
     {
@@ -173,8 +177,12 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case BringToFront:
                 frame.BringToFront();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                stage.Focus(happening.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                focusGained = happening.window.timestamp;
+                stage.Focus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !stage.Pointer.Down:
                 stage.Pointer.Move(new Vector2(-1000));
@@ -182,21 +190,28 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 stage.Pointer.Move(ToScreen(happening.motion.x, happening.motion.y));
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when happening.button.Button != SDLButton.SDL_BUTTON_LEFT:
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happening.button.timestamp - lastRelease > EchoNanoseconds:
                 stage.Pointer.Move(ToScreen(happening.button.x, happening.button.y));
-                stage.Pointer.Press(Number(happening.button.button));
+                stage.Pointer.Press();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 lastRelease = happening.button.timestamp;
                 stage.Pointer.Move(ToScreen(happening.button.x, happening.button.y));
-                stage.Pointer.Release(Number(happening.button.button));
+                stage.Pointer.Release();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 stage.Pointer.Scroll(new Vector2(happening.wheel.x, happening.wheel.y));
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happening.key.repeat:
+                stage.Keys.Repeat(SDL3.SDL_GetKeyName(happening.key.key) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happening.key.timestamp - focusGained < HeldKeysNanoseconds:
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happening.key.key == SDL_Keycode.SDLK_F11:
-                if (!happening.key.repeat)
-                    frame.ToggleFullScreen();
+                frame.ToggleFullScreen();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Keys.Press(SDL3.SDL_GetKeyName(happening.key.key) ?? "");
@@ -209,9 +224,6 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
                 break;
         }
     }
-
-    // SDL counts left, middle, right from 1; the stage left, right, middle from 0.
-    static int Number(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => button - 1 };
 
     public void Dispose()
     {

@@ -108,7 +108,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     void IPointerClick.PointerClick(PointerNotice notice)
     {
-        if (interactable && !givenUp && notice.Button == 0)
+        if (interactable && !givenUp)
             Clicked?.Invoke();
     }
 

@@ -21,7 +21,7 @@ public sealed class KeyPress : Component, IUpdate
         else if (down && !Stage.Keys.IsDown(key))
         {
             down = false;
-            bool free = IsFree();
+            bool free = !Stage.Keys.Lost && IsFree();
             notice.Tell<IPointerUp>(Node, static (listener, notice) => listener.PointerUp(notice));
             if (free)
                 notice.Tell<IPointerClick>(Node, static (listener, notice) => listener.PointerClick(notice));

@@ -11,6 +11,9 @@ public sealed class Keys
     /// <summary>Text typed in this frame.</summary>
     public string Typed => typed;
 
+    /// <summary>Another window got the keyboard in this frame: no key that is up now was let go on purpose.</summary>
+    public bool Lost { get; private set; }
+
     public bool IsDown(string key) => down.Contains(key);
 
     /// <summary>Went down in this frame.</summary>
@@ -21,12 +24,27 @@ public sealed class Keys
 
     public void Press(string key)
     {
-        struck.Add(key);
         if (down.Add(key))
             pressed.Add(key);
+        Repeat(key);
+    }
+
+    /// <summary>A key is held. One that did not go down here, but in another window, does nothing.</summary>
+    public void Repeat(string key)
+    {
+        if (down.Contains(key))
+            struck.Add(key);
     }
 
     public void Release(string key) => down.Remove(key);
+
+    /// <summary>Another window has got the keyboard.</summary>
+    public void Lose()
+    {
+        down.Clear();
+        EndFrame();
+        Lost = true;
+    }
 
     public void Type(string text) => typed += text;
 
@@ -35,5 +53,6 @@ public sealed class Keys
         pressed.Clear();
         struck.Clear();
         typed = "";
+        Lost = false;
     }
 }

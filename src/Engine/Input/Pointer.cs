@@ -11,8 +11,8 @@ public sealed class Pointer
     const float DragThreshold = 10;
     const double DoubleClickTime = .3;
 
-    enum Kind { Move, Press, Release, Scroll }
-    readonly record struct Happening(Kind Kind, Vector2 Place, int Button);
+    enum Kind { Move, Press, Release, Cancel, Scroll }
+    readonly record struct Happening(Kind Kind, Vector2 Place = default);
 
     readonly Stage stage;
     readonly Queue<Happening> happenings = [];
@@ -32,16 +32,25 @@ public sealed class Pointer
     public Vector2 World => stage.Screen.ToWorld(Position);
     public bool Down { get; private set; }
 
-    /// <summary>The primary button went down in this frame, even if it is up again.</summary>
+    /// <summary>The button went down in this frame, even if it is up again.</summary>
     public bool JustPressed { get; private set; }
 
     /// <summary>The one node that hears when the player presses elsewhere.</summary>
     public Node? Selected { get; private set; }
 
-    public void Move(Vector2 place) => happenings.Enqueue(new Happening(Kind.Move, place, 0));
-    public void Press(int button = 0) => happenings.Enqueue(new Happening(Kind.Press, default, button));
-    public void Release(int button = 0) => happenings.Enqueue(new Happening(Kind.Release, default, button));
-    public void Scroll(Vector2 steps) => happenings.Enqueue(new Happening(Kind.Scroll, steps, 0));
+    public void Move(Vector2 place) => happenings.Enqueue(new Happening(Kind.Move, place));
+    public void Press() => happenings.Enqueue(new Happening(Kind.Press));
+    public void Release() => happenings.Enqueue(new Happening(Kind.Release));
+
+    /// <summary>The player has turned to another window: press and drag end without a click.</summary>
+    public void Cancel()
+    {
+        // The release may have been reported already.
+        happenings.Clear();
+        happenings.Enqueue(new Happening(Kind.Cancel));
+    }
+
+    public void Scroll(Vector2 steps) => happenings.Enqueue(new Happening(Kind.Scroll, steps));
 
     /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
     public Node? HitAt(Vector2 world) => stage.Picture.Hit(world);
@@ -75,8 +84,9 @@ public sealed class Pointer
             switch (happening.Kind)
             {
                 case Kind.Move: Moved(happening.Place); break;
-                case Kind.Press: Pressed(happening.Button); break;
-                case Kind.Release: Released(happening.Button); break;
+                case Kind.Press: Pressed(); break;
+                case Kind.Release: Released(); break;
+                case Kind.Cancel: Cancelled(); break;
                 case Kind.Scroll: Scrolled(happening.Place); break;
             }
         }
@@ -138,33 +148,34 @@ public sealed class Pointer
         }
     }
 
-    void Pressed(int button)
+    void Pressed()
     {
-        // One press at a time: another button meanwhile changes nothing.
         if (Down)
             return;
         Moved(Position);
         double now = stage.Clock.Time;
-        notice.Clicks = now - lastPress < DoubleClickTime && notice.Button == button ? notice.Clicks + 1 : 1;
+        notice.Clicks = now - lastPress < DoubleClickTime ? notice.Clicks + 1 : 1;
         lastPress = now;
-        notice.Button = button;
         notice.PressPosition = Position;
         notice.Dragged = null;
         Down = true;
-        JustPressed |= button == 0;
+        JustPressed = true;
         dragging = false;
         var hit = notice.Hit;
         Select(Above<ISelectable>(hit));
-        clickable = Above<IPointerClick>(hit);
         dragger = Above<IPointerDrag>(hit);
+        notice.OnlyStops = false;
+        notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
+        if (notice.OnlyStops)
+            return;
+        clickable = Above<IPointerClick>(hit);
         notice.Pressed = Above<IPointerDown>(hit) ?? clickable;
         notice.Tell<IPointerDown>(notice.Pressed, static (listener, notice) => listener.PointerDown(notice));
-        notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
     }
 
-    void Released(int button)
+    void Released()
     {
-        if (!Down || button != notice.Button)
+        if (!Down)
             return;
         Moved(Position);
         Down = false;
@@ -173,10 +184,21 @@ public sealed class Pointer
         if (clicked != null && Above<IPointerClick>(notice.Hit) == clicked)
             notice.Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
         if (dragging)
-        {
             notice.Tell<IPointerDrop>(Above<IPointerDrop>(notice.Hit), static (listener, notice) => listener.PointerDrop(notice));
+        EndDrag();
+    }
+
+    void Cancelled()
+    {
+        Down = false;
+        LetGo();
+        EndDrag();
+    }
+
+    void EndDrag()
+    {
+        if (dragging)
             notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.EndDrag(notice));
-        }
         dragging = false;
         clickable = dragger = notice.Dragged = null;
     }

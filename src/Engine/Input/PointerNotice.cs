@@ -14,9 +14,6 @@ public sealed class PointerNotice
     /// <summary>How far the wheel turned, in steps.</summary>
     public Vector2 Scrolled { get; internal set; }
 
-    /// <summary>0 left, 1 right, 2 middle.</summary>
-    public int Button { get; internal set; }
-
     /// <summary>Quick clicks in a row, this one included.</summary>
     public int Clicks { get; internal set; }
 
@@ -25,6 +22,9 @@ public sealed class PointerNotice
 
     /// <summary>The node that took the press: the hit node or its nearest parent that listens.</summary>
     public Node? Pressed { get; internal set; }
+
+    /// <summary>Set by a list that this press has stopped in its movement: it presses nothing in the list.</summary>
+    public bool OnlyStops { get; set; }
 
     /// <summary>The node that is being dragged.</summary>
     public Node? Dragged { get; internal set; }

@@ -12,6 +12,9 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
     const float Deceleration = .135f;
     const float SlowestGlide = 5;
 
+    // Slower than this, a list looks as if it stood still.
+    const float SlowestSeen = 50;
+
     // How fast the content comes back from beyond its end, and how much it gives way while it is pulled there.
     const float SpringRate = 14;
     const float Give = .55f;
@@ -28,6 +31,10 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
     Vector2 velocity;
     Vector2 wheel;
     Vector2 last;
+
+    // Pixels a second that the content moves by itself.
+    float pace;
+
     Layout? verticalHandle;
     Layout? horizontalHandle;
 
@@ -113,7 +120,11 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
         StopMovement();
     }
 
-    void IPointerDrag.MayDrag(PointerNotice notice) => StopMovement();
+    void IPointerDrag.MayDrag(PointerNotice notice)
+    {
+        notice.OnlyStops |= pace > SlowestSeen;
+        StopMovement();
+    }
 
     void IPointerDrag.BeginDrag(PointerNotice notice)
     {
@@ -157,6 +168,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
         {
             var speed = (offset - last) / time * new Vector2(-1, 1);
             velocity = Vector2.Lerp(velocity, speed, Math.Min(1, time * 10));
+            pace = 0;
         }
         else
         {
@@ -169,6 +181,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll, ILateU
             if (vertical)
                 Glide(ref offset.Y, ref velocity.Y, range.Y, time);
             velocity.X = -x;
+            pace = Vector2.Distance(offset, Offset) / time;
             Offset = offset;
         }
         MoveHandles();

@@ -197,7 +197,15 @@ public sealed class Stage : IDisposable
 
     public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
 
-    public void Focus(bool focused) => Guard(() => Focused?.Invoke(focused));
+    public void Focus(bool focused)
+    {
+        if (!focused)
+        {
+            Pointer.Cancel();
+            Keys.Lose();
+        }
+        Guard(() => Focused?.Invoke(focused));
+    }
 
     public void Linger(DateTimeOffset now) => Guard(() => Lingering?.Invoke(now));
 

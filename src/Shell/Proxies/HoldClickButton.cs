@@ -3,9 +3,10 @@ using Parlune.Engine;
 namespace Parlune.Shell;
 
 /// <summary>Gives the button of its node a long press, which takes the place of that press' click.</summary>
-public sealed class HoldClickButton : Component, IPointerDown, IPointerUp, IUpdate
+public sealed class HoldClickButton : Component, IPointerDown, IPointerUp, IPointerExit, IUpdate
 {
-    bool pointerDown;
+    // Of the pointer or of a key.
+    PointerNotice? press;
     double pointerDownTimer;
 
     /// <summary>Seconds until a press is a long one.</summary>
@@ -15,21 +16,28 @@ public sealed class HoldClickButton : Component, IPointerDown, IPointerUp, IUpda
 
     void IPointerDown.PointerDown(PointerNotice notice)
     {
-        pointerDown = Node.Get<Button>() is { Interactable: true };
+        press = Node.Get<Button>() is { Interactable: true } ? notice : null;
         pointerDownTimer = Stage.Clock.Time;
     }
 
-    void IPointerUp.PointerUp(PointerNotice notice) => pointerDown = false;
+    void IPointerUp.PointerUp(PointerNotice notice) => press = null;
+
+    void IPointerExit.PointerExit(PointerNotice notice)
+    {
+        // A key holds the button wherever the pointer goes.
+        if (notice == press)
+            press = null;
+    }
 
     void IUpdate.Update()
     {
-        if (!pointerDown || Stage.Clock.Time - pointerDownTimer < RequiredHoldTime
+        if (press == null || Stage.Clock.Time - pointerDownTimer < RequiredHoldTime
             || Node.Get<Button>() is not { Interactable: true } button)
             return;
-        pointerDown = false;
+        press = null;
         button.ClearPress();
         onLongClick?.Invoke();
     }
 
-    protected override void OnDisabled() => pointerDown = false;
+    protected override void OnDisabled() => press = null;
 }

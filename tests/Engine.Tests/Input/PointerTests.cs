@@ -63,20 +63,14 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_ends_elsewhere_is_no_click_and_two_buttons_are_one_press()
+    public void A_press_that_ends_elsewhere_is_no_click()
     {
         var button = Button("one", canvas, 0);
         Button("two", canvas, 200);
         Move(0);
         Pointer.Press();
-        Pointer.Press(1);
-        Pointer.Release(1);
         Move(200);
         Pointer.Release();
-        test.Frames();
-        Assert.Empty(heard);
-        Pointer.Press(1);
-        Pointer.Release(1);
         test.Frames();
         Assert.Empty(heard);
         test.Run(.5);
@@ -120,6 +114,36 @@ public sealed class PointerTests : IDisposable
             test.Stage.Keys.Release("Space");
             test.Frames();
         }
+    }
+
+    [Fact]
+    public void Who_turns_to_another_window_ends_press_drag_and_key_without_a_click()
+    {
+        var area = Box("Area", canvas, 0, 0, 600, 400);
+        area.Add(new Dragged(heard));
+        area.Add(new Target(_ => heard.Add("drop")));
+        Button("button", area, 0).Node.Add(new KeyPress { Key = "Space" });
+        test.Stage.Keys.Press("Space");
+        Move(0);
+        Pointer.Press();
+        test.Frames();
+        // The system may report that all are up before it says why.
+        test.Stage.Keys.Release("Space");
+        Pointer.Release();
+        test.Stage.Focus(false);
+        test.Frames(2);
+        Assert.Equal(["may"], heard);
+
+        Pointer.Press();
+        Move(100);
+        test.Frames();
+        heard.Clear();
+        test.Stage.Focus(false);
+        Move(200);
+        Pointer.Release();
+        test.Frames();
+        Assert.Equal(["end"], heard);
+        Assert.False(Pointer.Down);
     }
 
     sealed class Panel(List<string> heard) : Component, ISelectable, IPointerDown, IPointerUp

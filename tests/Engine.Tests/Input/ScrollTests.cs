@@ -56,6 +56,27 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_stops_the_content_does_nothing_else()
+    {
+        int clicks = 0;
+        content.Add<Picture>().TakesHits = true;
+        content.Add<Button>().Clicked = () => clicks++;
+        Drag(200, 10);
+        Click();
+        Assert.Equal((Vector2.Zero, 0), (view.Velocity, clicks));
+        Click();
+        Assert.Equal(1, clicks);
+
+        void Click()
+        {
+            test.Stage.Pointer.Press();
+            test.Frames(2);
+            test.Stage.Pointer.Release();
+            test.Frames();
+        }
+    }
+
+    [Fact]
     public void Beyond_its_end_it_gives_way_and_comes_back_without_a_jump()
     {
         Drag(-200, 10, letGo: false);

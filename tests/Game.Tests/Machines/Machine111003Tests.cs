@@ -43,13 +43,12 @@ public sealed class Machine111003Tests : IDisposable
             return pressed.Count == 2;
         });
 
-        Press(button: 0);
-        Answer("pick");
-        Press(button: 1);
+        Press();
         Assert.Empty(pressed);
 
+        Answer("pick");
         for (int i = 0; i < 3; i++)
-            Press(button: 0);
+            Press();
         Assert.Equal([(3, 1), (3, 1)], pressed);
     }
 
@@ -59,11 +58,11 @@ public sealed class Machine111003Tests : IDisposable
         machine.Spin($"{{'extraInfo':{{'linkBonus':{{'status':'{status}'}},'newLinkInfos':[{cells}]}}}}");
     }
 
-    void Press(int button)
+    void Press()
     {
         machine.Stage.Pointer.Move(machine.Stage.Screen.ToScreen(Vector2.Zero));
-        machine.Stage.Pointer.Press(button);
-        machine.Stage.Pointer.Release(button);
+        machine.Stage.Pointer.Press();
+        machine.Stage.Pointer.Release();
         machine.Run(.1);
     }
 }

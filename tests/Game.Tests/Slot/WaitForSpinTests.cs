@@ -80,6 +80,27 @@ public sealed class WaitForSpinTests : IDisposable
         Assert.Equal(expected, spins);
     }
 
+    [Theory]
+    [InlineData("StopButton", .3, .1, 0)]
+    [InlineData("AutoStopButton", .3, .1, 0)]
+    [InlineData("StopButton", .3, 1.5, 0)]
+    [InlineData("StopButton", .6, .1, 1)]
+    public void A_second_press_on_STOP_pays_no_spin_when_SPIN_has_taken_its_place(string stop, double pause, double held, int expected)
+    {
+        context.SpinUiView.ShowStopButton(true);
+        game.Find(stop)!.Active = true;
+        game.Click(stop);
+        context.SpinUiView.ShowSpinButton(true);
+        game.Run(pause);
+
+        game.Stage.Pointer.Press();
+        game.Run(held);
+        game.Stage.Pointer.Release();
+        game.Run(.1);
+        Assert.Equal(expected, spins);
+        Assert.False(game.Find("AutoSpinSelectPanel")!.Active);
+    }
+
     void Answer(string spinPanel) => context.OnServerResponseBack(JsonNode.Parse(spinPanel) as JsonObject);
 
     /// <summary>Waits for spins and counts them.</summary>

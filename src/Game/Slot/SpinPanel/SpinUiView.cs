@@ -12,6 +12,9 @@ public class SpinUiView : SlotView
 {
     const float IdealPortraitWidth = 1220;
 
+    // Within this time, a press where STOP was means STOP.
+    const double SecondPressTime = .5;
+
     protected readonly MaxBetTipView? maxBetTipView;
     readonly Button spinButton;
     readonly Button stopButton;
@@ -25,6 +28,8 @@ public class SpinUiView : SlotView
     readonly TapToSpinGuide tapToSpin;
     readonly List<UIView> entrances;
     ISlotEventDispatcher eventDispatcher = null!;
+    double stopPressed = double.NegativeInfinity;
+    bool meansStop;
 
     public SpinUiView(Node node) : base(node)
     {
@@ -36,6 +41,8 @@ public class SpinUiView : SlotView
         stopButton.Clicked = () => Raise(SlotEventType.TYPE_SPIN_UI_STOP, "SpinUiStop");
         autoSpinStopButton = node.Need<Button>("AutoStopButton");
         autoSpinStopButton.Clicked = OnAutoStopClick;
+        foreach (var button in (Button[])[stopButton, autoSpinStopButton])
+            button.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => stopPressed = Launch.Stage.Clock.Time);
         foreach (var button in (Button[])[spinButton, stopButton, autoSpinStopButton])
             button.Node.GetOrAdd<KeyPress>().Key = "Space";
         autoSpinNumText = node.Need<Label>("AutoStopButton/AutoSpinNumText");
@@ -76,12 +83,15 @@ public class SpinUiView : SlotView
 
     void OnSpinButtonDown()
     {
-        if (spinButton.Interactable)
+        meansStop = Launch.Stage.Clock.Time - stopPressed < SecondPressTime;
+        if (spinButton.Interactable && !meansStop)
             spinButtonFxAnimator?.Play("FxOn");
     }
 
     void OnSpinButtonClick()
     {
+        if (meansStop)
+            return;
         spinButtonFxAnimator?.Play("FxOff");
         autoSpinSelectView.CheckAndHideSelectView();
         tapToSpin.CheckAndCleanTapToSpinGuide();
@@ -92,6 +102,8 @@ public class SpinUiView : SlotView
 
     void OnSpinButtonLongClick()
     {
+        if (meansStop)
+            return;
         spinButtonFxAnimator?.Play("FxOff");
         if (!tapToSpin.IsShown)
         {

@@ -40,11 +40,7 @@ public class Slot111003PickItemView
         normalExplosion = root.Need("FxRoot/NormalExplosion");
         specialExplosion = root.Need("FxRoot/SpecialExplosion");
         hitBox = root.Get<HitBox>()!;
-        root.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(notice =>
-        {
-            if (notice.Button == 0)
-                tapped();
-        });
+        root.GetOrAdd<PointerEventCustomHandler>().BindingPointerClick(_ => tapped());
     }
 
     public Node Transform { get; }
