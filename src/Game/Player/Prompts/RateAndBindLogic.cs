@@ -23,8 +23,7 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
         listeners.Add(EventBus.Subscribe<EventEnterLobbyScene>(OnLobbyReady, HandlerPriorityWhenEnterLobby.BindEmail));
         listeners.Add(EventBus.Subscribe<EventRateAndBindEnd>(_ => InvokeEndCallBack()));
         listeners.Add(EventBus.Subscribe<EventBindEmailEnd>(_ => InvokeEndCallBack()));
-        // A prompt that goes with all other dialogs sends neither.
-        listeners.Add(EventBus.Subscribe<EventLastDialogClose>(_ => InvokeEndCallBack()));
+        listeners.Add(EventBus.Subscribe<EventLastDialogClose>(_ => OnLastDialogClose()));
     }
 
     void CheckBindEmail(Action next, EventSpinRoundEnd e, IEventHandlerScheduler scheduler)
@@ -60,6 +59,16 @@ public sealed class RateAndBindLogic(Client client) : LogicBase(client)
         Storage.SetItem(key, 1);
         endCallBack = next;
         open();
+    }
+
+    /// <summary>
+    /// A prompt that goes with all other dialogs sends no event of its own. The end of the dialog before it may have just
+    /// brought it up.
+    /// </summary>
+    void OnLastDialogClose()
+    {
+        if (!DialogManager.IsBusy)
+            InvokeEndCallBack();
     }
 
     void InvokeEndCallBack()
