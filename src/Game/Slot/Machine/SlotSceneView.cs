@@ -62,8 +62,8 @@ public class SlotSceneView(string address) : SceneView(address)
     {
         if (context is not { InternalPaused: false })
             return;
-        // Also by what was there before the machine.
-        if (Client.ViewCtrl.IsSceneCovered)
+        // Also by what was there before the machine. One that is being left ends no round: nobody would see what that brings.
+        if (Client.ViewCtrl.IsSceneCovered || SceneDirector.IsLeaving(SceneType.TYPE_SLOT))
         {
             context.PauseMachine();
             return;
