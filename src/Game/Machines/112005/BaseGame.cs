@@ -77,18 +77,14 @@ public class WaitForSpinLogicHandler112005(ISlotLogicContext context) : WaitForS
 /// <summary>The first free spin waits for the title, which counts in the gold rhinos of the wheel.</summary>
 public class RoundStartLogicHandler112005(ISlotLogicContext context) : RoundStartLogicHandler(context)
 {
-    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
+    public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) => base.HandleLogic(processType, args =>
     {
         var free = MachineState.Free();
-        MachineState.UpdateStateOnRoundStart();
-        UpdateSpinUiViewTotalBet(true);
-        CostSpinBet();
-        UpdateView();
         if (free.IsTriggered)
-            context.Title().InitViewContent(free.refitRhinoInfo, isReconnect: free.typeId != WheelSpins, () => continuation(null));
+            context.Title().InitViewContent(free.refitRhinoInfo, isReconnect: free.typeId != WheelSpins, () => continuation(args));
         else
-            continuation(null);
-    }
+            continuation(args);
+    });
 }
 
 public class SubRoundStartLogicHandler112005(ISlotLogicContext context) : SubRoundStartLogicHandler(context)

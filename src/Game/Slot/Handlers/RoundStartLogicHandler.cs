@@ -13,7 +13,7 @@ public class RoundStartLogicHandler(ISlotLogicContext context) : LogicHandler(co
         continuation(null);
     }
 
-    protected void CostSpinBet()
+    void CostSpinBet()
     {
         if (!MachineState.Bet.NextSpinNotCostBet)
             UpdateBalanceWinChips(false, -MachineState.Bet.TotalBet);
