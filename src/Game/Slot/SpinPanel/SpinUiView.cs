@@ -36,7 +36,9 @@ public class SpinUiView : SlotView
         spinButton = node.Need<Button>("Canvas/SpinButton");
         spinButton.Clicked = OnSpinButtonClick;
         spinButton.Node.GetOrAdd<HoldClickButton>().onLongClick = OnSpinButtonLongClick;
-        spinButton.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => OnSpinButtonDown());
+        var spinPresses = spinButton.Node.GetOrAdd<PointerEventCustomHandler>();
+        spinPresses.BindingPointerDown(_ => OnSpinButtonDown());
+        spinPresses.BindingPointerUp(_ => spinButtonFxAnimator?.Play("FxOff"));
         stopButton = node.Need<Button>("StopButton");
         stopButton.Clicked = () => Raise(SlotEventType.TYPE_SPIN_UI_STOP, "SpinUiStop");
         autoSpinStopButton = node.Need<Button>("AutoStopButton");
@@ -92,7 +94,6 @@ public class SpinUiView : SlotView
     {
         if (meansStop)
             return;
-        spinButtonFxAnimator?.Play("FxOff");
         autoSpinSelectView.CheckAndHideSelectView();
         tapToSpin.CheckAndCleanTapToSpinGuide();
         Log.LogUiClickEvent("SpinUiSpin");
