@@ -79,6 +79,28 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_fades_in_is_silent_under_a_dialog()
+    {
+        machine.Sound = new SoundClip("Music", 60, []);
+        machine.Config.UpdateConfig("""{"audioConfig":{"normalBg":"Music"}}""");
+        AudioUtil.Initialization(context);
+        MachineAudio.PlayMusic(MusicType.Normal);
+        var music = context.GetTransform().Get<SoundSource>()!;
+
+        AudioUtil.Instance.FadeInMusic(1, startVolume: 0);
+        game.Run(.3);
+        context.PauseMachine();
+        game.Run(.3);
+        Assert.Equal(0, music.Volume);
+
+        context.UnPauseMachine();
+        game.Run(.3);
+        Assert.InRange(music.Volume, .5f, .7f);
+        game.Run(.5);
+        Assert.Equal(1, music.Volume);
+    }
+
+    [Fact]
     public void A_machine_that_was_paused_twice_resumes()
     {
         var moving = new Node("Star", context.GetTransform());

@@ -55,6 +55,9 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     /// <summary>By address; each can be loaded once.</summary>
     public Dictionary<string, Node> Templates { get; } = [];
 
+    /// <summary>Under every name.</summary>
+    public SoundClip? Sound { get; set; }
+
     public int Requests { get; private set; }
 
     /// <summary>Takes a spin's answer; single quotes stand for double ones.</summary>
@@ -205,7 +208,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     Node? ISlotResourceProvider.GetSpinUI(string viewAddress) => null;
     Node? ISlotResourceProvider.GetSlotPrefab(string address) =>
         address.EndsWith("_DrumMode") ? new Node(address) : Templates.GetValueOrDefault(address);
-    SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => null;
+    SoundClip? ISlotResourceProvider.GetAudioClip(string audioName) => Sound;
     Node? ISlotResourceProvider.GetVideoClip(string videoName) => null;
     Sprite? ISlotResourceProvider.GetSpriteFromAtlas(string atlasName, string spriteName) => null;
     void ISlotResourceProvider.ReleaseResources() { }

@@ -72,6 +72,8 @@ public class ScatterGameLogicHandler111007(ISlotLogicContext context) : ScatterG
 
 public class FreeSpinEndLogicHandler111007(ISlotLogicContext context) : FreeSpinEndLogicHandler(context)
 {
+    protected override bool IsQuietAfterBigWin => false;
+
     protected override void ShowFreeSpinEndDialog()
     {
         if (MachineState.FreeSpin.totalWinChips != 0)

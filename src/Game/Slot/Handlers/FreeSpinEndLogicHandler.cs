@@ -51,8 +51,11 @@ public class FreeSpinEndLogicHandler : LogicHandler
         if (type != SlotEventType.TYPE_SPIN_RESULT_RECEIVED)
             return;
         CutScene.ChangeBehind(context, "free spin end", GetPanelFreeChangeOutDelay(), UpdateFreeSpinState, PlayCutSceneAnimation,
-            () => ShowWinEffect(MachineState.FreeSpin.winInfo, () => freeEndHandleEndCallback?.Invoke(null), isAfterNeedQuiet: true));
+            () => ShowWinEffect(MachineState.FreeSpin.winInfo, () => freeEndHandleEndCallback?.Invoke(null), IsQuietAfterBigWin));
     }
+
+    /// <summary>The music comes back only with the next spin.</summary>
+    protected virtual bool IsQuietAfterBigWin => true;
 
     /// <summary>Back to normal mode.</summary>
     protected virtual void UpdateFreeSpinState()

@@ -20,6 +20,7 @@ public class AudioUtil
     Routine? fadeAction;
     Routine? audioFadeAction;
     bool musicEnabled = true;
+    bool paused;
     float musicMaxVolume = 1;
 
     public static AudioUtil Instance { get; } = new();
@@ -93,9 +94,17 @@ public class AudioUtil
         musicNameDict.TryGetValue(type, out string? name) ? provider?.GetAudioClip(name) : null;
 
     /// <summary>The music keeps playing muted, so that it resumes at the right position.</summary>
-    public void PauseMusic() => SetMusicVolume(0);
+    public void PauseMusic()
+    {
+        paused = true;
+        SetMusicVolume(0);
+    }
 
-    public void UnPauseMusic() => SetMusicVolume(musicEnabled ? 1 : 0);
+    public void UnPauseMusic()
+    {
+        paused = false;
+        SetMusicVolume(musicEnabled ? 1 : 0);
+    }
 
     void SetMusicVolume(float volume)
     {
@@ -198,13 +207,17 @@ public class AudioUtil
         return null;
     }
 
-    static IEnumerator<Wait> Fading(SoundSource source, float volume, float duration)
+    IEnumerator<Wait> Fading(SoundSource source, float volume, float duration)
     {
         float start = source.Volume;
         for (float time = 0; time < duration;)
         {
-            time += Launch.Stage.Clock.Delta;
-            source.Volume = float.Lerp(start, volume, Math.Min(1, time / duration));
+            // It goes on after the pause, in which all is silent.
+            if (!paused)
+            {
+                time += Launch.Stage.Clock.Delta;
+                source.Volume = float.Lerp(start, volume, Math.Min(1, time / duration));
+            }
             yield return Wait.Frame;
         }
     }
