@@ -9,7 +9,7 @@ namespace Parlune.Server.Tests;
 public class FeatureTests
 {
     const int gifts = 90;
-    const int claim = 1, claimAndFail = 2, takeKey = 3, takeKeyAndFail = 4, hang = 5;
+    const int claim = 1, claimAndFail = 2, takeKey = 3, takeKeyAndFail = 4, takeKeyUnstored = 5, hang = 6;
 
     readonly ConcurrentQueue<string> errors = new();
 
@@ -34,8 +34,10 @@ public class FeatureTests
                 Hanging.Release();
                 return Released.Wait(TimeSpan.FromSeconds(30));
             }
-            if (action is takeKey or takeKeyAndFail)
-                return request.TryTake("key", limit: 1) && action == takeKey ? null : throw new RefusedException("no key");
+            if (action == takeKeyUnstored)
+                request.Player = request.Player with { Id = -1 };
+            if (action is takeKey or takeKeyAndFail or takeKeyUnstored)
+                return request.TryTake("key", limit: 1) && action != takeKeyAndFail ? null : throw new RefusedException("no key");
             var state = saved.Get(request);
             if (state.Claimed)
                 throw new RefusedException("claimed");
@@ -111,11 +113,13 @@ public class FeatureTests
     }
 
     [Fact]
-    public async Task Limited_supply_is_shared_by_all_and_not_used_up_by_a_refusal()
+    public async Task Limited_supply_is_shared_by_all_and_not_used_up_by_a_refusal_or_a_fault_of_the_disk()
     {
         string folder = TestServer.NewFolder();
         await using (var first = await StartAsync(folder))
         {
+            using (var unlucky = await TestClient.LogInAsync(first))
+                Assert.False(await TryAsync(unlucky, takeKeyUnstored));
             using var client = await TestClient.LogInAsync(first);
             Assert.False(await TryAsync(client, takeKeyAndFail));
             Assert.True(await TryAsync(client, takeKey));

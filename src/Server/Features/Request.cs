@@ -98,11 +98,30 @@ sealed class Request(Casino casino, Visit visit)
     public void Write(ISavedState saved, object state) => changed[saved] = state;
 
     /// <summary>The task ends when the changes are on the disk.</summary>
-    public Task Commit() => visit.Commit(Player, changed, taken);
+    public Task Commit()
+    {
+        var stored = visit.Commit(Player, changed, taken);
+        return taken is null ? stored : PutBackUnlessAsync(stored);
+    }
+
+    async Task PutBackUnlessAsync(Task stored)
+    {
+        try
+        {
+            await stored;
+        }
+        catch
+        {
+            PutBack();
+            throw;
+        }
+    }
 
     public void Discard()
     {
-        taken?.ForEach(casino.Supplies.PutBack);
+        PutBack();
         visit.ForgetStates();
     }
+
+    void PutBack() => taken?.ForEach(casino.Supplies.PutBack);
 }
