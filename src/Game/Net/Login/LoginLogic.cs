@@ -92,10 +92,10 @@ public class LoginLogic(Client client) : LogicBase(client)
         Log.LogBenchmark("ConnectToFB");
         PTS.FaceBook!.Login(userId =>
         {
+            // The player has changed his mind, and the login view waits for his choice.
             if (string.IsNullOrEmpty(userId))
             {
                 MiscUtil.HideLoadingView();
-                MiscUtil.ShowCommonDialog("Login Fb Failed");
                 return;
             }
             Log.LogBenchmark("ConnectToFBBack");
