@@ -32,6 +32,15 @@ public class LockFrameState111006(MachineState state) : SemiState(state)
     public void AppendLockFrame(List<int>? landed, List<int>? dropped) =>
         GetTotalBetLockedData()?.lockFrameIndexes.AddRange([.. landed ?? [], .. dropped ?? []]);
 
+    /// <summary>What is seen of the frames stays until the next spin, but another bet and back doesn't light them again.</summary>
+    public void EndCycle()
+    {
+        if (GetTotalBetLockedData() is not { } cycle)
+            return;
+        cycle.spinCount = 0;
+        cycle.lockFrameIndexes.Clear();
+    }
+
     public void SetCanUseFreeLockState(bool use) => canUseFreeFrameData = use;
 
     public void ResetFreespinEnd() => freeLockRubyFrame = null;

@@ -125,7 +125,7 @@ public class SpecialGameLogicHandler111006(ISlotLogicContext context) : SpecialG
     void PlaySpecialGame()
     {
         context.ReelEffects().AddNewColLockedFrame(0, forcedAdd: true);
-        state.GetTotalBetLockedData()?.spinCount = 0;
+        state.EndCycle();
         var items = state.lockFrameShowList!.OrderBy(item => TurnOf(item.Index)).ToList();
         state.lockFrameShowList = null;
 
