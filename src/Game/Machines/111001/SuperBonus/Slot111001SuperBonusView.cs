@@ -17,6 +17,9 @@ public class Slot111001SuperBonusView : SlotView
     static readonly string[] panelColors = ["blue", "green", "purple", "red", "yellow"];
     static readonly string[] wilds = ["", "2x", "3x", "5x", "235x"];
 
+    static readonly int[] sevens = [1000, 1001, 1010];
+    static readonly int[] bars = [1003, 1004, 1005];
+
     readonly MachineState machineState;
 
     /// <summary>The kind of star that each machine is dressed for.</summary>
@@ -92,8 +95,15 @@ public class Slot111001SuperBonusView : SlotView
         SetSprite(context, panel, "bgSprite", GetPanelBgSprite(index));
         SetSprite(context, panel, "Slot_111001_bonus_wild", GetWildBgSprite(index));
         panel.UpdateSymbolConfigSet(index + 1, -1);
-        panel.UpdateSymbolSequence(null);
+        panel.UpdateSymbolSequence(LineWithoutWin(index));
         panel.Transform.Get<Animator>()?.Play(index == GrandStar ? "Normal" : "Bonus");
+    }
+
+    /// <summary>A machine that hasn't spun yet must not look as if it had won: sevens and bars together pay nothing.</summary>
+    static List<List<int>> LineWithoutWin(int index)
+    {
+        int[] line = [sevens[index % 3], bars[index % 3], sevens[(index + 1) % 3]];
+        return [.. line.Select(symbol => (List<int>)[SymbolId.SYMBOL_ID_EMPTY, symbol, SymbolId.SYMBOL_ID_EMPTY])];
     }
 
     public void InitializeNextSymbolSprites(ISlotLogicContext context, int index)
