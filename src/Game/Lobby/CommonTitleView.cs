@@ -34,6 +34,9 @@ public class CommonTitleView : UIView
     /// <summary>The notice of a new machine lies over the upper right corner of the screen.</summary>
     public bool AnnouncesMachine => unlockMachineNoticeView is { IsAnnouncing: true };
 
+    /// <summary>The banner of a new level lies under the title bar.</summary>
+    public bool AnnouncesLevel => levelUpTipView is { IsShown: true };
+
     protected Button? backBtn { get; private set; }
 
     protected SettingTitleView? settingTitleView { get; private set; }

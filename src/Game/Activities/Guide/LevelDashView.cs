@@ -142,14 +142,20 @@ public sealed class LevelDashView(FeatureGuide guide) : EdgeWidget(Client.ViewCt
     void ShowDashTip(int number, Action ended)
     {
         var tip = Get($"Canvas/{(AtLeftEdge ? "TipRight" : "TipLeft")}/Tip{number}");
-        tip.Active = true;
-        tip.Scale = Vector3.Zero;
-        tip.TweenScale(1, TipGrowTime);
-        DelayCall(TipGrowTime + TipStayTime, () => tip.TweenScale(0, TipShrinkTime).OnEnd(() =>
+        StartRoutine(ShowUncovered());
+
+        IEnumerator<Wait> ShowUncovered()
         {
-            tip.Active = false;
-            ended();
-        }));
+            yield return Wait.Until(static () => Client.ViewCtrl.GetCommonTitleView()?.AnnouncesLevel != true);
+            tip.Active = true;
+            tip.Scale = Vector3.Zero;
+            tip.TweenScale(1, TipGrowTime);
+            DelayCall(TipGrowTime + TipStayTime, () => tip.TweenScale(0, TipShrinkTime).OnEnd(() =>
+            {
+                tip.Active = false;
+                ended();
+            }));
+        }
     }
 
     void OnClaimed(List<FeatureItemSettlement> rewards, Action next)
