@@ -45,13 +45,13 @@ static class PrizeWheel
             Once("Open", FadeIn(), Grow("Container/WheelObj", from: .5f, time: .5f), Grow("Container/Heading", at: .2f)),
             Once("Close", FadeOut()));
 
-    /// <summary>For a new player's first turn.</summary>
+    /// <summary>For a new player's first turn. Bubble and hand lie between the hub and the prizes, and hide none.</summary>
     public static Node Guide() => View("DailyWheelGuide",
-            Bubble("Bubble", "Tap SPIN for your free daily prize!", 300, 96).At(WheelX, WheelY + 66),
+            Bubble("Bubble", "Tap SPIN!", 158, 54, letters: 27).At(WheelX, WheelY + 80),
             Hand("Hand"))
         .Plays(Once("Appear", FadeIn(at: .5f)));
 
-    static Node Hand(string name) => PointingHand(name, size: 130).At(WheelX + 68, WheelY - 86);
+    static Node Hand(string name) => PointingHand(name, size: 112).At(WheelX + 44, WheelY - 56);
 
     static Node Wheel() => Area("WheelObj",
             Image("WheelCircleObj", Atlas + "disc").With(Area("TxtObj", Sums())),
