@@ -37,7 +37,7 @@ static class LevelNotices
                 Text("LevelNum", "", Styles.Gold(34), width: 170).At(levelX, 0),
                 Reward("CoinsNode", Image("Icon", "coin", width: 54), Text("CoinsNum", "", Styles.White(30), width: 110)).At(coinsX, 0),
                 Reward("VipNode", Image("Icon", "gem", width: 46), Text("VipPointsNum", "", Styles.Pink(30), width: 80)).At(pointsX, 0))
-            .At(0, waitingY));
+            .At(0, waitingY).Hidden());
     }
 
     /// <summary>An icon and its amount, side by side.</summary>

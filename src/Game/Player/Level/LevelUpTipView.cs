@@ -12,7 +12,7 @@ public sealed class LevelUpTipView(Node node) : UIView(node)
     static readonly Vector3 hidden = new(0, 270, 0);
 
     /// <summary>From its first movement until it has slid out again.</summary>
-    public bool IsShown { get; private set; }
+    public bool IsShown => Get("Content").Active;
 
     public void ShowLevelTipView(LevelUpData? levelUp)
     {
@@ -24,7 +24,7 @@ public sealed class LevelUpTipView(Node node) : UIView(node)
         Get<Label>("Content/LevelNum").Text = $"Level {levelUp.level}";
         Reward("Content/CoinsNode", "CoinsNum", chips?.delta);
         Reward("Content/VipNode", "VipPointsNum", vipPoints?.delta);
-        IsShown = true;
+        SetActive("Content", true);
         Get("Content").TweenPosition(Vector3.Zero, SlideInTime).Along(Curves.InBack).OnEnd(() =>
         {
             if (chips != null)
@@ -46,7 +46,7 @@ public sealed class LevelUpTipView(Node node) : UIView(node)
             return;
         Get("Content").TweenPosition(hidden, SlideOutTime).Along(Curves.InOutBack).OnEnd(() =>
         {
-            IsShown = false;
+            SetActive("Content", false);
             if (levelUp.HasNewMachineUnlock())
                 EventBus.Dispatch(new EventLevelUpUnlockNewMachine(levelUp));
         });
