@@ -64,7 +64,8 @@ static class StartScene
 
     public static void ShowFrameTime(Stage stage)
     {
-        var label = AddText(AddCanvas("FrameTimeCanvas", stage.Root, Layers.Top), "FPSDisplay", 0, 0, 0, 24, SKColors.White);
+        // The game fits the canvases below "Global" to a screen that turns.
+        var label = AddText(AddCanvas("FrameTimeCanvas", stage.Find("Global")!, Layers.Top), "FPSDisplay", 0, 0, 0, 24, SKColors.White);
         label.Node.Layout!.Stretch();
         label.Across = label.Down = Align.Start;
         label.Node.Add(new FPSDisplay(label));
