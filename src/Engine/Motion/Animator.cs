@@ -99,7 +99,7 @@ public sealed class Animator : Component, IAnimate
         var clip = Find(state)?.Clip ?? ClipLike(state);
         if (clip == null)
         {
-            Node.Stage?.Log.Warning($"'{Node.Path}' has no clip '{state}' for a call at {at} s.");
+            Node.Stage?.Log.Error($"'{Node.Path}' has no clip '{state}' for a call at {at} s.");
             return;
         }
         at = Math.Clamp(at, 0, clip.Length);
@@ -116,7 +116,7 @@ public sealed class Animator : Component, IAnimate
         {
             asked = missing = name;
             if (name.Length > 0)
-                Node.Stage?.Log.Warning($"'{Node.Path}' has no state '{name}'.");
+                Node.Stage?.Log.Error($"'{Node.Path}' has no state '{name}'.");
             return;
         }
         asked = missing = null;

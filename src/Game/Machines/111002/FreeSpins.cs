@@ -106,9 +106,10 @@ public class FreeSpinEndLogicHandler111002(ISlotLogicContext context) : FreeSpin
 
     protected override void UpdateFreeSpinState()
     {
+        // First of all, as only the day's scene has the normal look.
+        context.ShowScene(NormalScene);
         base.UpdateFreeSpinState();
         MachineState.Battle().reset();
-        context.ShowScene(NormalScene);
         context.Jackpots().SetActive(true);
         context.ShowFrame(NormalFrame);
         context.Reels().Transform.Need("wheelEffect").Active = false;
