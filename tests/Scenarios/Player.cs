@@ -141,6 +141,7 @@ sealed class Player(Game game, Random chance)
     string? Mismatch() => Ledger.Win is { } win && win != View.Win
         ? $"The game shows a win of \"{View.Win}\", the server has paid \"{win}\"."
         : View.FeatureMusic is { } music ? $"The music '{music}' goes on in the base game."
+        : !View.CanChangeBet ? "The machine waits for the player, but he can't change his bet."
         : BalanceMismatch();
 
     string? BalanceMismatch() => View.Balance != game.Balance ? $"The game shows {View.Balance} chips, the server has {game.Balance}." : null;

@@ -44,6 +44,9 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
 
     public string? Bet => Finder.LabelBelow(SpinPanel, "BetText")?.Text;
 
+    /// <summary>Minus at the lowest bet and plus at the highest one are switched off.</summary>
+    public bool CanChangeBet => (Pressable("NormalBet/AddButton") ?? Pressable("NormalBet/SubButton")) != null;
+
     Node? SpinPanel => finder.Find(Spin)?.Parent?.Parent;
 
     public string? Balance => finder.FindShown("CoinObj/CoinTxt")?.Get<Label>()?.Text;

@@ -25,11 +25,19 @@ sealed unsafe class SdlFrame
     // A window manager reports a restored window first, and its size and place a moment later.
     static readonly TimeSpan settling = TimeSpan.FromMilliseconds(250);
 
+    // Asking for the desktop costs time, and it seldom changes.
+    static readonly TimeSpan lookEvery = TimeSpan.FromMilliseconds(500);
+
     readonly SDL_Window* window;
     readonly WindowPlacement placement = new();
     SKSizeI shape = new(Screen.Long, Screen.Short);
     bool proportionsKept;
     long lastFixed;
+    long lastLook;
+
+    // The monitor on which the window was last seen, and how much of it was free for windows.
+    SDL_DisplayID monitor;
+    SKRectI free;
 
     public SdlFrame(SDL_Window* window)
     {
@@ -57,13 +65,20 @@ sealed unsafe class SdlFrame
     {
         get
         {
-            SDL_Rect free;
-            if (!SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetDisplayForWindow(window), &free))
+            var desktop = FreeOn(SDL3.SDL_GetDisplayForWindow(window));
+            if (desktop.IsEmpty)
                 return Place;
             int top, left, bottom, right;
             SDL3.SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
-            return new SKRectI(free.x + left, free.y + top, free.x + free.w - right, free.y + free.h - bottom);
+            return new SKRectI(desktop.Left + left, desktop.Top + top, desktop.Right - right, desktop.Bottom - bottom);
         }
+    }
+
+    /// <summary>Empty for a monitor that is gone.</summary>
+    static SKRectI FreeOn(SDL_DisplayID monitor)
+    {
+        SDL_Rect free;
+        return SDL3.SDL_GetDisplayUsableBounds(monitor, &free) ? SKRectI.Create(free.x, free.y, free.w, free.h) : SKRectI.Empty;
     }
 
     /// <summary>Gives the window the picture's proportions as soon as it is free to take them.</summary>
@@ -80,6 +95,28 @@ sealed unsafe class SdlFrame
         }
         else if (!proportionsKept)
             KeepProportions(true);
+        else if (DesktopHasChanged())
+            ReturnToDesktop();
+    }
+
+    /// <summary>A window that the player has moved to another monitor doesn't count.</summary>
+    bool DesktopHasChanged()
+    {
+        if (Stopwatch.GetElapsedTime(lastLook) < lookEvery)
+            return false;
+        lastLook = Stopwatch.GetTimestamp();
+        bool changed = FreeOn(monitor) != free;
+        monitor = SDL3.SDL_GetDisplayForWindow(window);
+        free = FreeOn(monitor);
+        return changed;
+    }
+
+    void ReturnToDesktop()
+    {
+        var place = Place;
+        var fitting = WindowPlacement.Fit(place.Size, WindowPlacement.MiddleOf(place), Room);
+        if (fitting != place)
+            Move(fitting);
     }
 
     public void ToggleFullScreen()

@@ -31,6 +31,8 @@ sealed unsafe class SdlWindow : IWindow, IDisposable
     {
         this.title = title;
         SDL3.SDL_SetAppMetadata(title, null, null);
+        // Otherwise the computer's screen would never go dark by itself while the game is open.
+        SDL3.SDL_SetHint("SDL_VIDEO_ALLOW_SCREENSAVER", "1");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
         Painter? openGl = null;

@@ -89,7 +89,7 @@ public class LobbyView(string address) : SceneView(address)
     public override void Update()
     {
         base.Update();
-        if (Launch.Stage.Keys.Pressed("Escape"))
+        if (Launch.Stage.Keys.Pressed("Escape") && !DialogManager.HasDialog(typeof(CommonDialog)))
             MiscUtil.ShowCommonDialog(Launch.Stage.Quit, null, "UI_QUIT_GAME");
     }
 

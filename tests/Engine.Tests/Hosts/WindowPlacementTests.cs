@@ -30,4 +30,17 @@ public sealed class WindowPlacementTests
         Assert.Equal(SKRectI.Create(1020, 220, 900, 500), landscape);
         Assert.Equal(moved, placement.Turn(landscape, desktop));
     }
+
+    [Theory]
+    [InlineData("a window that fits", 100, 40, 900, 500, 100, 40, 900, 500)]
+    [InlineData("below the edge", 300, 500, 900, 500, 300, 220, 900, 500)]
+    [InlineData("portrait, too tall", 700, 20, 600, 1000, 790, 20, 420, 700)]
+    [InlineData("off a monitor that is gone", 2200, 300, 1600, 900, 36, 20, 1244, 700)]
+    public void A_smaller_desktop_takes_the_window_back_in(
+        string window, int x, int y, int width, int height, int fittingX, int fittingY, int fittingWidth, int fittingHeight)
+    {
+        var place = SKRectI.Create(x, y, width, height);
+        var fitting = WindowPlacement.Fit(place.Size, WindowPlacement.MiddleOf(place), new SKRectI(0, 20, 1280, 720));
+        Assert.True(fitting == SKRectI.Create(fittingX, fittingY, fittingWidth, fittingHeight), $"{window}: {fitting}");
+    }
 }

@@ -44,7 +44,8 @@ public class JackpotView112005(Node node, ISlotLogicContext context) : JackpotVi
             return;
         if (machineState.Panel().GetCollectBtnIsCanClickState())
             context.Album().ShowRewardBoard();
-        else if (machineState.Bet.UnlockTotalBetList is [var unlockBet, ..])
+        // The bet of a spin that is due stays as it is.
+        else if (!context.SpinUiView.IsBetLocked && machineState.Bet.UnlockTotalBetList is [var unlockBet, ..])
             RaiseBet(unlockBet);
     }
 

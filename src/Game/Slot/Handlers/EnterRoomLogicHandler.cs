@@ -40,11 +40,11 @@ public class EnterRoomLogicHandler(ISlotLogicContext context) : LogicHandler(con
         context.SpinUiView.UpdateSpinUiState(true, false);
     }
 
-    /// <summary>Shows the bet; the player can't change one that a feature has fixed.</summary>
+    /// <summary>Shows the bet. The player can change it once the machine waits for him.</summary>
     protected void UpdateEnterRoomBet()
     {
-        bool free = MachineState.Bet.InitRecommendBet();
-        UpdateSpinUiViewTotalBet(lockBet: !free);
+        MachineState.Bet.InitRecommendBet();
+        UpdateSpinUiViewTotalBet(lockBet: true);
     }
 
     protected void UpdateEnterRoomWinChips() => context.SpinUiView.UpdateWinLabelChips(MachineState.WinChips.CurrentWinChips);

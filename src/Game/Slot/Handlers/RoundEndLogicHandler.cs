@@ -16,15 +16,11 @@ public class RoundEndLogicHandler(ISlotLogicContext context) : LogicHandler(cont
         var bet = MachineState.Bet;
         if (bet.UpdateUnlockTotalBetList())
             UpdateJackpotViewLockStatus();
-        bool locked = MachineState.FreeSpin.NextIsFreeSpin || MachineState.AutoSpin.Enabled;
-        UpdateSpinUiViewTotalBet(locked);
+        if (context.ServiceProvider.IsBetListNeedUpdate())
+            bet.UpdateBetList(context.ServiceProvider.GetAvailableBetList(context.SubjectId));
+        UpdateSpinUiViewTotalBet(lockBet: true);
         foreach (var view in context.JackpotViews)
             view.UpdateJackpotValue();
-        if (context.ServiceProvider.IsBetListNeedUpdate())
-        {
-            bet.UpdateBetList(context.ServiceProvider.GetAvailableBetList(context.SubjectId));
-            UpdateSpinUiViewTotalBet(locked);
-        }
 
         bool nextCost = !bet.NextSpinNotCostBet;
         void End()

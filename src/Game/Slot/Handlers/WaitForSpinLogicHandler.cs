@@ -32,9 +32,10 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         }
     }
 
-    /// <summary>Nothing starts by itself.</summary>
+    /// <summary>Nothing starts by itself, and only here is the bet the player's.</summary>
     protected virtual void WaitForPlayer()
     {
+        UpdateSpinUiViewTotalBet(lockBet: false);
         context.SpinUiView.ShowSpinButton(true);
         if (!context.HasBlockers(toCheckBlockers))
             ShowWinLines();
@@ -118,7 +119,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         if (MachineState.Bet.IsBetEnough())
             StartNextSpin();
         else
-            GiveUpAutoSpin();
+            OnBetIsNotEnough();
     }
 
     void HandleStopButton()
@@ -151,14 +152,8 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
             StartNextSpin();
             return;
         }
-        GiveUpAutoSpin();
-        UpdateSpinUiViewTotalBet(false);
-    }
-
-    void GiveUpAutoSpin()
-    {
         MachineState.AutoSpin.OnDisableAutoSpin();
-        context.SpinUiView.ShowSpinButton(true);
+        WaitForPlayer();
         OnBetIsNotEnough();
     }
 

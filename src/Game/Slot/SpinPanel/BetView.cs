@@ -20,7 +20,6 @@ public class BetView
     readonly Animator? maxBetFxAnimator;
     readonly TipView levelUpUnlockTipView;
     readonly Action<long> changed;
-    bool isBetLocked;
     bool isMaxBet;
     bool isMinBet;
     long totalBetNum;
@@ -52,6 +51,8 @@ public class BetView
         UpdateSpinUiState(isFreeSpin: false, isAverage: false);
     }
 
+    public bool IsLocked { get; private set; }
+
     void OnAddBetMaxClick()
     {
         levelUpUnlockTipView.ShowTip();
@@ -62,7 +63,7 @@ public class BetView
     {
         isMinBet = inIsMinBet;
         isMaxBet = inIsMaxBet;
-        isBetLocked = lockBet;
+        IsLocked = lockBet;
         if (totalBet != totalBetNum)
         {
             totalBetNum = totalBet;
@@ -86,13 +87,13 @@ public class BetView
         if (freeBetText != null)
             freeBetText.Text = text;
         if (maxBetButton != null)
-            maxBetButton.Interactable = !isMaxBet && !isBetLocked && !isFreeSpin;
+            maxBetButton.Interactable = !isMaxBet && !IsLocked && !isFreeSpin;
     }
 
     /// <summary>At the highest bet the plus gives way to a button that tells why it goes no further.</summary>
     public void EnableBetChange(bool bEnable)
     {
-        bool allowed = bEnable && !isBetLocked;
+        bool allowed = bEnable && !IsLocked;
         if (maxBetButton != null)
             maxBetButton.Interactable = allowed && !isMaxBet;
         addBetButton.Interactable = allowed && !isMaxBet;

@@ -198,6 +198,9 @@ public class SpinUiView : SlotView
     public void SetTotalBet(long totalBet, bool isMaxBet, bool isMinBet, bool lockBet) =>
         bet.SetTotalBet(totalBet, isMaxBet, isMinBet, lockBet);
 
+    /// <summary>The player can't change the bet now.</summary>
+    public bool IsBetLocked => bet.IsLocked;
+
     public void UpdateTotalBet(bool isFreeSpin) => bet.UpdateTotalBet(isFreeSpin);
 
     public void EnableBetChange(bool bEnable) => bet.EnableBetChange(bEnable);

@@ -67,7 +67,6 @@ public class WaitForSpinLogicHandler112006(ISlotLogicContext context) : WaitForS
         var free = MachineState.FreeSpin;
         if (!free.NextIsFreeSpin)
         {
-            UpdateSpinUiViewTotalBet(lockBet: false);
             HandleLogic(ProcessType.TYPE_WAIT_FOR_SPIN, waitForSpinHandleEndCallback!);
             return;
         }
