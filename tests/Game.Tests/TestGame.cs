@@ -53,9 +53,10 @@ sealed class TestGame : IDisposable
 
     public void Press(string path) => Stage.Find(path)!.Get<Button>()!.Clicked!();
 
-    /// <summary>Clicks the node's middle with the pointer: whatever covers it takes the click.</summary>
+    /// <summary>Clicks the node's middle with the pointer, once the player has seen it: whatever covers it takes the click.</summary>
     public void Click(string path)
     {
+        Run(.5);
         var place = Stage.Find(path)!.WorldPosition;
         Stage.Pointer.Move(Stage.Screen.ToScreen(new Vector2(place.X, place.Y)));
         Stage.Pointer.Press();

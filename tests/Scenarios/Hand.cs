@@ -9,6 +9,10 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
 {
     const double PressTime = .08;
 
+    // From the first press of a double click to the second.
+    const double QuickestDouble = .15;
+    const double SlowestDouble = .45;
+
     Stage Stage => host.Stage;
 
     /// <summary>Why a node can't be tapped now; null when it can.</summary>
@@ -20,9 +24,11 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
             return $"'{node.Path}' lies outside the screen, at {place.X:0}, {place.Y:0}.";
         if (Stage.Pointer.HitAt(middle) is not { } hit)
             return $"'{node.Path}' takes no taps.";
-        if (hit.IsBelow(node) || (Taker(node) is { } taker && taker == Taker(hit)))
-            return node.GetAbove<Button>() is { Interactable: false } button ? $"'{button.Node.Path}' is switched off." : null;
-        return $"'{hit.Path}' covers '{node.Path}'.";
+        if (!hit.IsBelow(node) && (Taker(node) is not { } taker || taker != Taker(hit)))
+            return $"'{hit.Path}' covers '{node.Path}'.";
+        if (node.GetAbove<Button>() is { Interactable: false } button)
+            return $"'{button.Node.Path}' is switched off.";
+        return Pointer.IsTooNew(hit) ? $"'{node.Path}' has only just appeared." : null;
     }
 
     public Vector2 Place(Node node) => Stage.Screen.ToScreen(Middle(node));
@@ -45,6 +51,14 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
     {
         if (Taker(Stage.Pointer.HitAt(Stage.Screen.ToWorld(place))) is { } pressed)
             pressing(pressed);
+    }
+
+    /// <summary>The second click comes at the same place, whatever is there by then.</summary>
+    public void DoubleClick(Vector2 place, Random chance)
+    {
+        Press(place);
+        host.Run(double.Lerp(QuickestDouble, SlowestDouble, chance.NextDouble()) - PressTime);
+        Press(place);
     }
 
     /// <summary>Without a fling the finger rests before it lets go, so that a list does not roll on.</summary>

@@ -72,8 +72,11 @@ sealed partial class Monkey(Game game, Player player, Random chance)
             case < 65 when targets.Count > 0:
                 Tap(Any(targets), times: 1);
                 break;
-            case < 90 when targets.Count > 0:
+            case < 78 when targets.Count > 0:
                 Tap(Any(targets), times: 2);
+                break;
+            case < 90 when targets.Count > 0:
+                DoubleClick(Any(targets));
                 break;
             case < 93 when targets.Count > 0:
                 Hold(Any(targets));
@@ -100,6 +103,12 @@ sealed partial class Monkey(Game game, Player player, Random chance)
         var place = game.Hand.Place(node);
         for (int i = 0; i < times; i++)
             game.Hand.Press(place, chance.Next(4) * HeadlessHost.FrameTime);
+    }
+
+    void DoubleClick(Node node)
+    {
+        Note($"double {node.Path}");
+        game.Hand.DoubleClick(game.Hand.Place(node), chance);
     }
 
     void Hold(Node node)

@@ -59,6 +59,8 @@ sealed class Play : IDisposable
             case ["gone", var node]: Gone(node, 10); break;
             case ["gone", var node, var seconds]: Gone(node, Step.Number(seconds)); break;
             case ["tap", var node]: Hand.Press(Reach(node)); break;
+            case ["double"]: Hand.DoubleClick(Stage.Pointer.Position, chance); break;
+            case ["double", var node]: Hand.DoubleClick(Hand.Place(Reach(node)), chance); break;
             case ["hold", var node, var seconds]: Hand.Press(Reach(node), Step.Number(seconds)); break;
             case ["drag", var node, var x, var y]:
                 Hand.Drag(Reach(node), new Vector2((float)Step.Number(x), (float)Step.Number(y)));
@@ -160,7 +162,7 @@ sealed class Play : IDisposable
     {
         var before = place;
         place = Hand.Middle(node);
-        return Vector2.Distance(before, place) < .01f;
+        return Vector2.Distance(before, place) < .005f;
     }
 
     void ExpectSame()

@@ -38,8 +38,10 @@ sealed class TestStage : IDisposable
 
     public void Until(string node) => Until(() => Stage.Find(node) is { ActiveInTree: true });
 
+    /// <summary>A player clicks only what he has seen for a moment.</summary>
     public void Click(Node node)
     {
+        Run(.5);
         Stage.Pointer.Move(Stage.Screen.ToScreen(node.ToWorld(default)));
         Stage.Pointer.Press();
         Stage.Pointer.Release();

@@ -13,7 +13,12 @@ public sealed class KeyPress : Component, IUpdate
     {
         if (key == null)
             return;
-        if (!down && Stage.Keys.Pressed(key) && IsFree())
+        var hit = Stage.Pointer.HitOn(Node);
+        bool free = hit?.IsBelow(Node) == true;
+        // What is covered comes into sight afterwards.
+        if (!free && Pointer.ControlOf(hit) != Pointer.ControlOf(Node))
+            Node.Appear();
+        if (!down && free && !Node.IsNew && Stage.Keys.Pressed(key))
         {
             down = true;
             notice.Tell<IPointerDown>(Node, static (listener, notice) => listener.PointerDown(notice));
@@ -21,14 +26,11 @@ public sealed class KeyPress : Component, IUpdate
         else if (down && !Stage.Keys.IsDown(key))
         {
             down = false;
-            bool free = !Stage.Keys.Lost && IsFree();
             notice.Tell<IPointerUp>(Node, static (listener, notice) => listener.PointerUp(notice));
-            if (free)
+            if (free && !Stage.Keys.Lost)
                 notice.Tell<IPointerClick>(Node, static (listener, notice) => listener.PointerClick(notice));
         }
     }
-
-    bool IsFree() => Stage.Pointer.HitOn(Node)?.IsBelow(Node) == true;
 
     protected override void OnDisabled() => down = false;
 

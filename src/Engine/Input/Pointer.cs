@@ -4,7 +4,8 @@ namespace Parlune.Engine;
 
 /// <summary>
 /// The mouse or finger. The host reports what happens; the listeners hear of it at the start of the next frame, from
-/// the topmost node under the pointer upwards.
+/// the topmost node under the pointer upwards. A press on what has only just come into sight is lost: it was meant for
+/// what was there before.
 /// </summary>
 public sealed class Pointer
 {
@@ -19,6 +20,7 @@ public sealed class Pointer
     readonly PointerNotice notice = new();
     readonly List<Node> hovered = [];
     readonly List<Node> below = [];
+    Node? under;
     Node? clickable;
     Node? dragger;
     bool dragging;
@@ -65,6 +67,16 @@ public sealed class Pointer
     /// <summary>The topmost stage box at a point of the world, whatever else lies there; none behind a blocker of a higher layer.</summary>
     public HitBox? BoxAt(Vector2 world) => stage.Picture.HitBox(world);
 
+    /// <summary>What was hit has come into sight so lately that a press on it would be lost.</summary>
+    public static bool IsTooNew(Node? hit) => ControlOf(hit) is { IsNew: true };
+
+    /// <summary>What the player takes a press on a node for: the one that hears of it, or else the node itself.</summary>
+    internal static Node? ControlOf(Node? hit)
+    {
+        var control = Above<IPointerClick>(hit) ?? Above<IPointerDown>(hit) ?? hit;
+        return control?.Whole ?? control;
+    }
+
     public void Select(Node? node)
     {
         if (Selected == node)
@@ -79,6 +91,7 @@ public sealed class Pointer
     internal void Update()
     {
         JustPressed = false;
+        NoticeUncovered();
         while (happenings.TryDequeue(out var happening))
         {
             switch (happening.Kind)
@@ -98,8 +111,27 @@ public sealed class Pointer
     {
         happenings.Clear();
         hovered.Clear();
-        Selected = clickable = dragger = notice.Pressed = notice.Hit = notice.Dragged = null;
+        Selected = under = clickable = dragger = notice.Pressed = notice.Hit = notice.Dragged = null;
         Down = dragging = false;
+    }
+
+    /// <summary>What was hidden under another thing comes into sight when that goes, not when one of them moves.</summary>
+    void NoticeUncovered()
+    {
+        var before = under;
+        under = ControlOf(HitAt(World));
+        if (under != before && before != null && !CanBeHit(before))
+            under?.Appear();
+    }
+
+    static bool CanBeHit(Node node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+        {
+            if (above.Get<Fade>() is { Passive: true })
+                return false;
+        }
+        return node.ActiveInTree;
     }
 
     void Moved(Vector2 place)
@@ -107,6 +139,7 @@ public sealed class Pointer
         notice.Moved = place - Position;
         notice.Position = Position = place;
         notice.Hit = HitAt(World);
+        under = ControlOf(notice.Hit);
         Hover(notice.Hit);
         if (!Down || dragger == null)
             return;
@@ -152,6 +185,7 @@ public sealed class Pointer
     {
         if (Down)
             return;
+        NoticeUncovered();
         Moved(Position);
         double now = stage.Clock.Time;
         notice.Clicks = now - lastPress < DoubleClickTime ? notice.Clicks + 1 : 1;
@@ -159,14 +193,18 @@ public sealed class Pointer
         notice.PressPosition = Position;
         notice.Dragged = null;
         Down = true;
-        JustPressed = true;
         dragging = false;
         var hit = notice.Hit;
-        Select(Above<ISelectable>(hit));
+        bool seen = under is not { IsNew: true };
+        if (seen)
+        {
+            JustPressed = true;
+            Select(Above<ISelectable>(hit));
+        }
         dragger = Above<IPointerDrag>(hit);
         notice.OnlyStops = false;
         notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.MayDrag(notice));
-        if (notice.OnlyStops)
+        if (notice.OnlyStops || !seen)
             return;
         clickable = Above<IPointerClick>(hit);
         notice.Pressed = Above<IPointerDown>(hit) ?? clickable;

@@ -190,7 +190,9 @@ public sealed partial class Node
             return;
         ActiveInTree = now;
         Stage?.TreeChanged();
-        if (!now)
+        if (now)
+            appeared = Stage!.Clock.Time;
+        else
             Stage?.Routines.StopAll(this);
         Tell(components, static component => component.RefreshRunning());
         Tell(children, static child => child.Refresh());

@@ -4,6 +4,8 @@ namespace Parlune.Engine.Tests;
 
 public sealed class PointerTests : IDisposable
 {
+    const double SightTime = .5;
+
     readonly TestStage test = new();
     readonly List<string> heard = [];
     readonly Node canvas;
@@ -18,13 +20,14 @@ public sealed class PointerTests : IDisposable
 
     Pointer Pointer => test.Stage.Pointer;
 
-    /// <summary>A rectangle around a place, counted from the middle of the screen.</summary>
+    /// <summary>A rectangle around a place, counted from the middle of the screen. The player has had the time to see it.</summary>
     Node Box(string name, Node parent, float x, float y, float width, float height)
     {
         var node = test.Add(name, parent);
         var layout = node.AddLayout();
         (layout.Anchored, layout.Size) = (new(x, y), new(width, height));
         node.Add<Picture>().TakesHits = true;
+        test.Run(SightTime);
         return node;
     }
 
@@ -106,14 +109,73 @@ public sealed class PointerTests : IDisposable
         Box("Dim", canvas, 0, 0, 2000, 2000);
         Strike();
         Assert.Equal(["button"], heard);
+    }
 
-        void Strike()
+    [Theory]
+    [InlineData("hide")]
+    [InlineData("destroy")]
+    [InlineData("fade")]
+    [InlineData("move")]
+    public void What_has_just_appeared_takes_no_press_and_what_was_there_before_does(string way)
+    {
+        Button("below", canvas, 0);
+        var cover = Button("cover", canvas, 0).Node;
+        cover.Active = false;
+        Click(0);
+        cover.Active = true;
+        Click(0);
+        Assert.Equal(Vector3.One, cover.Scale);
+        test.Run(SightTime);
+        Click(0);
+        Assert.Equal(["below", "cover"], heard);
+        heard.Clear();
+        switch (way)
         {
-            test.Stage.Keys.Press("Space");
-            test.Frames(3);
-            test.Stage.Keys.Release("Space");
-            test.Frames();
+            case "hide": cover.Active = false; break;
+            case "destroy": cover.Destroy(); break;
+            case "fade": cover.Add<Fade>().Passive = true; break;
+            case "move": cover.Layout!.Anchored = new Vector2(300, 0); break;
         }
+        Click(0);
+        Assert.Equal(way == "move" ? ["below"] : [], heard);
+        test.Run(SightTime);
+        Click(0);
+        Assert.Equal("below", heard[^1]);
+    }
+
+    [Fact]
+    public void Buttons_that_replace_each_other_are_one_to_the_player_and_a_key_waits_for_what_was_covered()
+    {
+        var panel = test.Add("Panel", canvas);
+        var start = Button("start", panel, 0);
+        var stop = Button("stop", panel, 0);
+        stop.Node.Active = false;
+        foreach (var button in (Button[])[start, stop])
+        {
+            button.Node.Whole = panel;
+            button.Node.Add(new KeyPress { Key = "Space" });
+        }
+        start.Clicked += () => (start.Node.Active, stop.Node.Active) = (false, true);
+        Click(0);
+        Click(0);
+        Assert.Equal(["start", "stop"], heard);
+        var dialog = Box("Dialog", canvas, 0, 0, 2000, 2000);
+        Move(300);
+        dialog.Destroy();
+        Strike();
+        Click(0);
+        Assert.Equal(["start", "stop"], heard);
+        test.Run(SightTime);
+        Strike();
+        Assert.Equal(["start", "stop", "stop"], heard);
+    }
+
+    void Strike()
+    {
+        test.Stage.Keys.Press("Space");
+        test.Frames(3);
+        test.Stage.Keys.Release("Space");
+        test.Frames();
     }
 
     [Fact]

@@ -61,6 +61,7 @@ public sealed class ScrollTests : IDisposable
         int clicks = 0;
         content.Add<Picture>().TakesHits = true;
         content.Add<Button>().Clicked = () => clicks++;
+        test.Run(.5);
         Drag(200, 10);
         Click();
         Assert.Equal((Vector2.Zero, 0), (view.Velocity, clicks));

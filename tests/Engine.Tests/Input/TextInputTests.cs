@@ -51,6 +51,7 @@ public sealed class TextInputTests : IDisposable
         input.Limit = 18;
         Type(".co😀m", "Return");
         Assert.Equal(["player at home.co"], heard);
+        test.Run(.5);
         test.Stage.Pointer.Move(new(690 - 199, 384));
         test.Stage.Pointer.Press();
         test.Stage.Pointer.Release();

@@ -46,7 +46,10 @@ public class SpinUiView : SlotView
         foreach (var button in (Button[])[stopButton, autoSpinStopButton])
             button.Node.GetOrAdd<PointerEventCustomHandler>().BindingPointerDown(_ => stopPressed = Launch.Stage.Clock.Time);
         foreach (var button in (Button[])[spinButton, stopButton, autoSpinStopButton])
+        {
             button.Node.GetOrAdd<KeyPress>().Key = "Space";
+            button.Node.Whole = node;
+        }
         autoSpinNumText = node.Need<Label>("AutoStopButton/AutoSpinNumText");
         spinButtonFxAnimator = node.Find<Animator>("Canvas/SpinButtonFx");
         autoSpinSelectView = new AutoSpinSelectView(node.Need("AutoSpinSelectPanel"), OnAutoSpinChosen);

@@ -108,7 +108,9 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
         paopaoList.Add(bubble);
         bubble.DrawAt(Layers.LocalUI, BubbleOrder);
         bubble.PlayAnimation("PickFall", visibleOutside: true);
-        TapsOf(bubble).BindingPointerClick(_ => picked(bubble));
+        var taps = TapsOf(bubble);
+        taps.BindingPointerClick(_ => picked(bubble));
+        taps.Node.Whole = transform;
 
         var body = bubble.Transform;
         body.Need<Picture>(ClosedBubble).Sprite =
