@@ -56,7 +56,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_state_ends_in_the_next_frame_with_a_warning_and_leaves_the_old_one_running()
+    public void A_missing_state_ends_in_the_next_frame_with_an_error_and_leaves_the_old_one_running()
     {
         animator.Play("Win");
         test.Run(1.1);

@@ -34,7 +34,7 @@ static class LevelDash
     [
         "Reach the level on my board, and its reward is yours!",
         "The more you bet, the faster you level up!",
-        "Great job! Your free piggy waits at level 30!",
+        "Great job! Level 30 brings a free piggy!",
     ];
 
     public static Node Landscape() => Widget("LevelDash", tall);
@@ -79,6 +79,6 @@ static class LevelDash
 
     /// <summary>The host speaks them, at the height of her mouth.</summary>
     static Node Tips(string name, Shape shape, bool toRight) => Area(name, tips.Select((text, i) =>
-        SideBubble($"Tip{i + 1}", text, width: 300, height: 104, toRight)
+        SideBubble($"Tip{i + 1}", text, width: 246, height: 104, toRight)
             .At((shape.Whole.Width / 2 - 16) * (toRight ? 1 : -1), shape.Whole.Height / 2 - shape.Host.Height * .7f).Hidden()));
 }
