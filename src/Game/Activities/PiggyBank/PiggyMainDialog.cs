@@ -16,7 +16,7 @@ public abstract class PiggyOfferDialog(string address) : PiggyDialog(address)
         Get<Label>(rewardTxt).Text = Piggy.Bank?.BankChips.GetCommaFormat() ?? "";
         Get<Label>($"{group}/BreakBtnAll/BreakBtn_Txt").Text = $"BREAK {product?.GetPriceLocalString()}";
         var buyBtn = Get<Button>($"{group}/BreakBtnAll/BreakBtn");
-        buyBtn.Interactable = product != null;
+        AllowBuying();
         buyBtn.Clicked = () =>
         {
             buyBtn.Interactable = false;
@@ -24,7 +24,7 @@ public abstract class PiggyOfferDialog(string address) : PiggyDialog(address)
             SoundManager.PlaySlotClickSound();
             Client.Iap.BuyProduct(product!);
         };
-        SubscribeEvent<EventPaymentFailed>(_ => buyBtn.Interactable = product != null);
+        SubscribeEvent<EventPaymentFailed>(_ => AllowBuying());
         SubscribeEvent<EventPaymentBeginTransaction>(e =>
         {
             if (e.transaction.shopType != ShopType.PIGGY_BANK)
@@ -32,6 +32,8 @@ public abstract class PiggyOfferDialog(string address) : PiggyDialog(address)
             Record(successRecord);
             OnCloseClickedNoSound();
         });
+
+        void AllowBuying() => buyBtn.Interactable = product != null && Piggy.Bank?.IsPaid == false;
     }
 
     protected void Record(string eventName) => Piggy.Record(eventName, OpenSource);

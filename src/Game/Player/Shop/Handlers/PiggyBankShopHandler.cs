@@ -15,10 +15,15 @@ public sealed class PiggyBankShopHandler(FeatureIap iap) : ShopHandler(ShopType.
     public long MaxBankChips { get; private set; }
     public int UnlockLevel { get; private set; }
 
+    /// <summary>This bank is sold, and waits to be broken.</summary>
+    public bool IsPaid { get; private set; }
+
     public bool IsLocked() => Client.Level.level < UnlockLevel;
     public bool IsFull() => status == FullStatus;
 
     public override ProductInfo? GetRecommendProduct() => productList.ElementAtOrDefault(productIndex);
+
+    public override void OnPaid() => IsPaid = true;
 
     public override void UpdateExtraInfo(JsonObject? extraInfo)
     {
@@ -51,6 +56,7 @@ public sealed class PiggyBankShopHandler(FeatureIap iap) : ShopHandler(ShopType.
 
     protected override void Present(Transaction transaction, bool isDelayedPayment)
     {
+        IsPaid = false;
         // In this order, or the next pop-up would come between the offer, which closes at the event, and this dialog.
         DialogManager.ShowDialog<PiggyBreakingDialog>("PiggyBreaking", transaction);
         EventBus.Dispatch(new EventPaymentBeginTransaction(transaction));
