@@ -66,6 +66,9 @@ sealed unsafe class SdlFrame
         get
         {
             var desktop = FreeOn(SDL3.SDL_GetDisplayForWindow(window));
+            // A window can still count as on a monitor that was switched off.
+            if (desktop.IsEmpty)
+                desktop = FreeOn(SDL3.SDL_GetPrimaryDisplay());
             if (desktop.IsEmpty)
                 return Place;
             int top, left, bottom, right;
@@ -74,7 +77,7 @@ sealed unsafe class SdlFrame
         }
     }
 
-    /// <summary>Empty for a monitor that is gone.</summary>
+    /// <summary>Empty for a monitor that is gone or switched off.</summary>
     static SKRectI FreeOn(SDL_DisplayID monitor)
     {
         SDL_Rect free;
