@@ -1,5 +1,8 @@
+using System.Numerics;
 using Parlune.Content.Build;
+using Parlune.Content.Machines;
 using Parlune.Engine;
+using SkiaSharp;
 using Xunit;
 
 namespace Parlune.Content.Tests;
@@ -43,6 +46,59 @@ public sealed class ContentTests
         }
         Assert.Empty(player.Complaints);
     }
+
+    public static TheoryData<string> Machines => new(Groups.All.OfType<Machine>().Select(machine => machine.Label));
+
+    /// <summary>A wall stands behind each scene and takes every press that reaches it. It is hidden where its colour makes no difference.</summary>
+    [Theory]
+    [MemberData(nameof(Machines))]
+    public void What_a_cut_scene_hides_can_not_be_pressed_until_it_has_gone(string label)
+    {
+        const double step = .1;
+        using var player = Play();
+        player.Stage.Screen.Turn(portrait: label.StartsWith("Slot_112", StringComparison.Ordinal));
+        var scenes = player.Finish(player.Assets.LoadLabel(label)).Items.Select(item => item.Content).OfType<Node>()
+            .SelectMany(template => template.GetAllBelow<Animator>(hidden: true)).Where(IsCutScene);
+        var wall = new Node("Wall", player.Stage.Root) { Scale = new Vector3(50) }.Add<Picture>();
+        wall.TakesHits = true;
+        foreach (var scene in scenes)
+        {
+            var copy = scene.Node.Copy(player.Stage.Root);
+            copy.Active = true;
+            var animator = copy.Get<Animator>()!;
+            foreach (var state in animator.States)
+            {
+                animator.Play(state.Name);
+                for (double time = 0; time < state.Clip.Length; time += step)
+                {
+                    player.Run(step);
+                    if (ColorsBefore(SKColors.White).SequenceEqual(ColorsBefore(SKColors.Black)))
+                        Assert.DoesNotContain(wall.Node, Pressed());
+                }
+                Assert.All(Pressed(), node => Assert.Equal(wall.Node, node));
+            }
+            copy.Destroy();
+        }
+
+        IEnumerable<Node?> Pressed() => places.Select(place => player.Stage.Pointer.HitAt(player.Stage.Screen.ToWorld(Pixel(place))));
+
+        SKColor[] ColorsBefore(SKColor color)
+        {
+            wall.Color = color;
+            using var picture = player.Picture();
+            using var pixels = picture.PeekPixels();
+            return [.. places.Select(place => pixels.GetPixelColor((int)(place.X * picture.Width), (int)((1 - place.Y) * picture.Height)))];
+        }
+
+        Vector2 Pixel(Vector2 place) => place * new Vector2(player.Stage.Screen.Width, player.Stage.Screen.Height);
+    }
+
+    /// <summary>Parts of the screen's width and height, also in the corners, where the way home and the spin button are.</summary>
+    static readonly Vector2[] places =
+        [.. from x in (float[])[.05f, .3f, .52f, .7f, .95f] from y in (float[])[.1f, .3f, .52f, .7f, .95f] select new Vector2(x, y)];
+
+    static bool IsCutScene(Animator animator) => !animator.States[0].Loop && animator.Node.GetAllBelow<Visual>(hidden: true)
+        .Exists(visual => (visual.Layer, visual.Order) == (Layers.UI, Orders.CutScene) && visual.Node.GetAbove<Animator>() == animator);
 
     /// <summary>What the game looks for in the templates, by path.</summary>
     [Theory]

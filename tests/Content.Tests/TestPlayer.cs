@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using SkiaSharp;
 using Xunit;
 
 namespace Parlune.Content.Tests;
@@ -28,7 +29,9 @@ sealed class TestPlayer : IDisposable
 
     public void Run(double seconds) => host.Run(seconds);
 
-    public void Draw() => host.Picture(.25f).Dispose();
+    public SKImage Picture() => host.Picture(.25f);
+
+    public void Draw() => Picture().Dispose();
 
     public void Dispose() => host.Dispose();
 }

@@ -33,7 +33,7 @@ static class LevelNotices
         const float coinsX = 10;
         const float pointsX = 186;
         return Area("LevelUpTips", Area("Content",
-                Image("Board", "row-best", width: 560, height: 96),
+                Image("Board", "row-best", width: 560, height: 96).Blocking(),
                 Text("LevelNum", "", Styles.Gold(34), width: 170).At(levelX, 0),
                 Reward("CoinsNode", Image("Icon", "coin", width: 54), Text("CoinsNum", "", Styles.White(30), width: 110)).At(coinsX, 0),
                 Reward("VipNode", Image("Icon", "gem", width: 46), Text("VipPointsNum", "", Styles.Pink(30), width: 80)).At(pointsX, 0))
@@ -55,7 +55,7 @@ static class LevelNotices
         const float lineY = 17;
         const float buttonX = 144;
         return Area("LevelUpNewMachine", Area("Content",
-                Image("Board", "row-popular", width, height: 96),
+                Image("Board", "row-popular", width, height: 96).Blocking(),
                 Area("FlagstoneNode").At(tileX, 0).Scaled(.42f),
                 Text("Title", "NEW MACHINE!", Styles.White(24), textWidth).At(textX, lineY),
                 Text("Name", "", Styles.Gold(28), textWidth).At(textX, -lineY),

@@ -34,8 +34,16 @@ static class Standing
         return piece.DrawnAt(order, layer);
     }
 
-    /// <summary>Brings a piece of a cut scene to the stage, where it covers the panels and the title bar too.</summary>
-    public static Node InFront(this Node piece) => piece.OnStage(Orders.CutScene, Layers.UI);
+    /// <summary>
+    /// Brings a piece of a cut scene to the stage, where it covers the panels and the title bar too: what the player can't see
+    /// he can't press.
+    /// </summary>
+    public static Node InFront(this Node piece)
+    {
+        foreach (var picture in piece.GetAllBelow<Picture>(hidden: true))
+            picture.Covers = true;
+        return piece.OnStage(Orders.CutScene, Layers.UI);
+    }
 
     /// <summary>Sets order and layer of a piece and all below it.</summary>
     public static Node DrawnAt(this Node piece, int order, int layer)

@@ -108,7 +108,16 @@ sealed class DrawList : IDisposable
         if (entry.Component is HitBox box)
             return box.Contains(world) && Open(entry, world);
         var visual = entry.Visual!;
-        return visual.TakesHits && visual.Bounds.Contains(visual.Node.ToLocal(world)) && Open(entry, world);
+        return (visual.TakesHits || (visual.Covers && Opacity(entry) > .5f))
+            && visual.Bounds.Contains(visual.Node.ToLocal(world)) && Open(entry, world);
+    }
+
+    float Opacity(in DrawOrder.Entry entry)
+    {
+        float alpha = entry.Visual!.Alpha;
+        for (int i = entry.Fade; i != DrawOrder.None; i = order.Fades[i].Outer)
+            alpha *= order.Fades[i].Fade.Alpha;
+        return alpha;
     }
 
     /// <summary>Not cut off at this point, and below no passive fade.</summary>

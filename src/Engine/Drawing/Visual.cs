@@ -15,6 +15,7 @@ public abstract class Visual : Component
     int order;
     Masking masking;
     bool takesHits;
+    bool covers;
     int version;
 
     /// <summary>Multiplies the picture's own colours; its alpha makes it see-through.</summary>
@@ -35,6 +36,9 @@ public abstract class Visual : Component
 
     /// <summary>Takes the pointer, at alpha 0 too, and so covers what lies behind.</summary>
     public bool TakesHits { get => takesHits; set => takesHits = value; }
+
+    /// <summary>Takes the pointer only while it hides more than it lets through, so that it can wait and fade without being in the way.</summary>
+    public bool Covers { get => covers; set => covers = value; }
 
     /// <summary>The rectangle it fills in its node's space (y up).</summary>
     public abstract SKRect Bounds { get; }
@@ -70,6 +74,7 @@ public abstract class Visual : Component
         transfer.Value(ref order);
         transfer.Value(ref masking);
         transfer.Value(ref takesHits);
+        transfer.Value(ref covers);
     }
 
     private protected void Changed() => version++;

@@ -33,6 +33,21 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
+    public void A_cover_is_hit_only_while_it_hides_what_lies_behind()
+    {
+        var canvas = stage.Canvas();
+        var button = canvas.Field(Blue);
+        button.TakesHits = true;
+        var curtain = canvas.Field(Red);
+        curtain.Covers = true;
+        var fade = curtain.Node.Add<Fade>();
+        Assert.Equal(curtain.Node, Hit());
+
+        fade.Alpha = curtain.Alpha = .6f;
+        Assert.Equal(button.Node, Hit());
+    }
+
+    [Fact]
     public void What_has_shrunk_to_nothing_takes_no_hits()
     {
         var panel = stage.Canvas().Field(Blue);

@@ -102,7 +102,7 @@ static class Respins
             Image("Beam", Sprites.Feature + "beam").At(0, BeamLength / 2),
             Image("Ring", Sprites.Feature + "ring").At(0, -BeamLength / 2).Hidden(),
             Effects.Burst("Burst", radius: 200, count: 8).Tinted(Effects.PaleGold).At(0, -BeamLength / 2).Hidden())
-        .InFront())
+        .OnStage(Orders.CutScene, Layers.UI))
         .Plays(Once("Strike",
             Move("Bolt/Beam", Channel.ScaleY, new Key(0, 0), new Key(BeamTime / 4, 1)),
             FadeOut("Bolt/Beam", at: BeamTime * .6f, time: BeamTime * .4f),
