@@ -283,12 +283,12 @@ sealed class Play : IDisposable
     {
         switch (trouble)
         {
-            // A dialog of the machine covers the way out.
+            // A dialog or a cut scene of the machine covers the way out.
             case "leave" when game.View.Pressable("BackBtn") is { } back:
                 Hand.Press(back);
 
-                // One that opens while the finger is down takes the press away.
-                if (game.View.Loading || game.View.MachineScene?.Find("DialogCanvas/GrayMask") is not { Active: true })
+                // What covers the button while the finger is down takes the press away.
+                if (game.View.Loading || game.View.Pressable("BackBtn") != null)
                     Until("LobbyView", 10);
                 break;
             case "leave": break;
