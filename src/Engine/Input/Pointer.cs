@@ -115,12 +115,15 @@ public sealed class Pointer
         Down = dragging = false;
     }
 
-    /// <summary>What was hidden under another thing comes into sight when that goes, not when one of them moves.</summary>
+    /// <summary>
+    /// What was hidden under another thing comes into sight when that goes, not when one of them moves. Only a curtain goes
+    /// by moving.
+    /// </summary>
     void NoticeUncovered()
     {
         var before = under;
         under = ControlOf(HitAt(World));
-        if (under != before && before != null && !CanBeHit(before))
+        if (under != before && before != null && (!CanBeHit(before) || before.Get<Visual>() is { Covers: true }))
             under?.Appear();
     }
 

@@ -115,6 +115,7 @@ public sealed class PointerTests : IDisposable
     [InlineData("hide")]
     [InlineData("destroy")]
     [InlineData("fade")]
+    [InlineData("draw")]
     [InlineData("move")]
     public void What_has_just_appeared_takes_no_press_and_what_was_there_before_does(string way)
     {
@@ -134,6 +135,9 @@ public sealed class PointerTests : IDisposable
             case "hide": cover.Active = false; break;
             case "destroy": cover.Destroy(); break;
             case "fade": cover.Add<Fade>().Passive = true; break;
+            case "draw":
+                cover.Get<Picture>()!.Covers = true;
+                goto case "move";
             case "move": cover.Layout!.Anchored = new Vector2(300, 0); break;
         }
         Click(0);
