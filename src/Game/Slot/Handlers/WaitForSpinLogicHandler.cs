@@ -12,10 +12,12 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     readonly List<ProcessBlockType> toCheckBlockers = [ProcessBlockType.TYPE_WIN_LINE_ANIMATION];
     protected Action<IProcessArgs?>? waitForSpinHandleEndCallback;
     Routine? nextStart;
+    bool winLinesShown;
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation)
     {
         waitForSpinHandleEndCallback = continuation;
+        winLinesShown = false;
         if (MachineState.FreeSpin.NextIsFreeSpin)
         {
             if (context.SpinUiView.GetNumAnimationEndTime() > 0)
@@ -38,7 +40,16 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
         UpdateSpinUiViewTotalBet(lockBet: false);
         context.SpinUiView.ShowSpinButton(true);
         if (!context.HasBlockers(toCheckBlockers))
-            ShowWinLines();
+            ShowWinLinesOnce();
+    }
+
+    /// <summary>They blink already where auto spin has given way to the player.</summary>
+    void ShowWinLinesOnce()
+    {
+        if (winLinesShown)
+            return;
+        winLinesShown = true;
+        ShowWinLines();
     }
 
     protected virtual void ShowWinLines() => context.ActivePanelView.AnimationPlayController.PlayWinLineOneByOne();
@@ -76,7 +87,7 @@ public class WaitForSpinLogicHandler(ISlotLogicContext context) : LogicHandler(c
     public override void OnBlockerRemoved(ProcessBlockType blockType)
     {
         if (blockType == ProcessBlockType.TYPE_WIN_LINE_ANIMATION)
-            ShowWinLines();
+            ShowWinLinesOnce();
     }
 
     public override void OnEvent(SlotEventType type, object[] args)
