@@ -37,9 +37,7 @@ sealed class LevelFeature(Casino casino) : Feature(casino), IClientFeature
         var level = progress.Level(request.Player.Level);
         long before = !spin.InBonusGame && Casino.Forced.TakeLevelUp() ? level.Stake : request.Player.Experience;
         request.Player = request.Player with { Experience = before + spin.Stake };
-        if (spin.InBonusGame)
-            return;
-        if (request.Player.Experience < level.Stake)
+        if (spin.InBonusGame || request.Player.Experience < level.Stake)
             request.Report(Type, new { type = levelResult, isLevelUp = false, exp = request.Player.Experience });
         else
             LevelUp(request, level);
