@@ -74,6 +74,7 @@ sealed class Play : IDisposable
             case ["expect", "same"]: ExpectSame(); break;
             case ["expect", "played"]: ExpectPlayed(); break;
             case ["expect", "clear"]: ExpectClear(); break;
+            case ["expect", "kept"]: ExpectKept(); break;
             case ["expect", "dialogs", .. var dialogs, "..."]: ExpectDialogs(dialogs, leavesLast: false); break;
             case ["expect", "dialogs", .. var dialogs]: ExpectDialogs(dialogs, leavesLast: true); break;
             case ["expect", "unlogged", .. var text]: game.CheckNotLogged(string.Join(' ', text)); break;
@@ -187,6 +188,19 @@ sealed class Play : IDisposable
             throw new StepException(string.Join('\n', faults));
     }
 
+    void ExpectKept()
+    {
+        player.Finish();
+        var (machine, bet) = (game.View.Machine!.Value, game.View.Bet!);
+        var before = Snapshot.Of(game);
+        player.GoTo(null);
+        game.Restart();
+        player.GoTo(machine, offer => offer == bet);
+        player.SetBet(bet);
+        if (before.ChangesTo(Snapshot.Of(game)).ToList() is [_, ..] changes)
+            throw new StepException($"After the player came back, the machine was not as before.\n{string.Join('\n', changes)}");
+    }
+
     /// <summary>Leaves every dialog as it comes, until none has come for a while. Auto spin goes on meanwhile.</summary>
     void ExpectDialogs(string[] expected, bool leavesLast)
     {
@@ -263,7 +277,7 @@ sealed class Play : IDisposable
                 if (left == 0)
                     throw new StepException($"The round has not ended after the player came back {mostTimes} times.");
                 ThrowOut(troubles[times++ % troubles.Length]);
-                player.GoTo(machine, withOtherBet: true);
+                player.GoTo(machine, offer => offer != game.Stakes.Chosen);
             }
             player.Finish();
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Parlune.Engine;
 
@@ -34,9 +35,9 @@ sealed class Player(Game game, Random chance)
 
     /// <summary>
     /// From wherever he is into a machine, or with null into the lobby, until no pop-up is left. Asked for his bet, he takes
-    /// the lowest, or any but his last one.
+    /// one that suits him, or else the lowest.
     /// </summary>
-    public void GoTo(int? machine, bool withOtherBet = false)
+    public void GoTo(int? machine, Predicate<string>? suits = null)
     {
         var search = new TileSearch(game);
         for (double end = Now + LongestWay; !HasArrived(machine); Host.Run(Pause / 3))
@@ -44,7 +45,7 @@ sealed class Player(Game game, Random chance)
             if (Now > end)
                 throw Stuck(machine == null ? "The player can't get into the lobby." : $"The player can't get into machine {machine}.");
             game.CheckLog();
-            if ((View.Pressable("guestBtn") ?? (withOtherBet ? OtherBet() : View.Pressable("SelectBetDialog/BetBtn_4"))) is { } button)
+            if ((View.Pressable("guestBtn") ?? OfferedBet(suits) ?? View.Pressable("SelectBetDialog/BetBtn_4")) is { } button)
                 game.Hand.Press(button);
             else if (DismissPopup() || View.Loading)
                 continue;
@@ -55,10 +56,26 @@ sealed class Player(Game game, Random chance)
         }
     }
 
-    Node? OtherBet()
+    /// <summary>Presses plus or minus until the spin panel shows this bet.</summary>
+    public void SetBet(string bet)
+    {
+        const int mostBets = 50;
+        for (int i = 0; View.Bet != bet; i++)
+        {
+            PlayUntil(() => IsIdle);
+            string button = Chips(View.Bet!) < Chips(bet) ? "AddButton" : "SubButton";
+            if (i == mostBets || View.Pressable(button) is not { } node)
+                throw Stuck($"The player can't bet {bet} again, but {View.Bet}.");
+            game.Hand.Press(node);
+        }
+
+        static long Chips(string text) => long.Parse(text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    }
+
+    Node? OfferedBet(Predicate<string>? suits)
     {
         var bets = Enumerable.Range(1, 4).Select(n => View.Pressable($"SelectBetDialog/BetBtn_{n}")).OfType<Node>()
-            .Where(bet => Finder.LabelBelow(bet, "Text2")!.Text != game.Stakes.Chosen).ToList();
+            .Where(bet => suits?.Invoke(Finder.LabelBelow(bet, "Text2")!.Text) == true).ToList();
         return bets.Count > 0 ? bets[chance.Next(bets.Count)] : null;
     }
 
