@@ -22,6 +22,7 @@ public class HoldClickButtonTests
         node.Add<Button>().Clicked = () => calls += "click";
         node.Add<HoldClickButton>().onLongClick = () => calls += "long";
 
+        game.Run(.5);
         var pointer = game.Stage.Pointer;
         pointer.Move(new(Screen.Long / 2, Screen.Short / 2));
         pointer.Press();

@@ -42,6 +42,7 @@ public sealed class Machine111003Tests : IDisposable
             pressed.Add((col, row));
             return pressed.Count == 2;
         });
+        machine.Run(.5);
 
         Press();
         Assert.Empty(pressed);
