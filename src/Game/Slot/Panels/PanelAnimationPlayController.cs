@@ -28,6 +28,9 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     protected Routine? oneLineBlinkEndDelayCall;
     protected WinFrameView? winFrameView;
 
+    // Changes with each start and stop, so that no earlier series of lines goes on beside the new one.
+    int series;
+
     PanelState State => panelView.PanelState;
 
     public void BindPanelView(PanelView view)
@@ -52,12 +55,20 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     public virtual void PlayWinLineOneByOne()
     {
         repeatActionStopped = false;
+        series++;
         if (State.HasWinLine())
             BlinkWinLineByIndex(0, OnBlinkOneLineEnd);
     }
 
-    public void BlinkWinLineByIndex(int lineIndex, Action<int> onBlinkEnd) =>
-        BlinkWinLine(lineIndex, () => onBlinkEnd(lineIndex));
+    public void BlinkWinLineByIndex(int lineIndex, Action<int> onBlinkEnd)
+    {
+        int begun = series;
+        BlinkWinLine(lineIndex, () =>
+        {
+            if (begun == series)
+                onBlinkEnd(lineIndex);
+        });
+    }
 
     protected virtual void OnBlinkOneLineEnd(int lineIndex)
     {
@@ -167,6 +178,7 @@ public class PanelAnimationPlayController(ISlotLogicContext context, string sort
     public virtual void StopAllBlinkAnimation()
     {
         repeatActionStopped = true;
+        series++;
         if (oneLineBlinkEndDelayCall != null)
             context.CancelDelayCall(oneLineBlinkEndDelayCall);
         oneLineBlinkEndDelayCall = null;
