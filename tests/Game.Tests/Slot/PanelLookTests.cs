@@ -10,7 +10,7 @@ public sealed class PanelLookTests : IDisposable
     const int MachineOrder = 150;
 
     readonly TestMachine machine = new("""
-        {"basicProperty":{"SubjectId":111001},"customProperty":{"scatterBlinkDuration":2},
+        {"basicProperty":{"SubjectId":111001},"customProperty":{"scatterBlinkDuration":2,"winLineBlinkDuration":2},
         "panels":[{"ColNum":3,"RowNum":[1]}],
         "symbols":[[{"SymbolId":2,"PrefabName":"S","ZOffset":5},{"SymbolId":1000,"PrefabName":"S"}]],
         "drumConfig":[{"drumGroupConfig":[{"symbolIds":[2],"leastCount":3}]}]}
@@ -66,6 +66,21 @@ public sealed class PanelLookTests : IDisposable
         machine.Run(1);
 
         Assert.False(shades.Active);
+    }
+
+    [Fact]
+    public void No_line_blinks_on_after_its_round_however_often_the_series_was_started()
+    {
+        var blinks = panel.AnimationPlayController;
+        machine.Spin("{'panelInfos':[{'panel':[[2],[2],[1000]],'winLineMap':{'a':[[0]],'b':[[0]]}}]}");
+        blinks.PlayWinLineOneByOne();
+        blinks.PlayWinLineOneByOne();
+        blinks.StopAllBlinkAnimation();
+        machine.Spin("{'panelInfos':[{'panel':[[2],[2],[1000]]}]}");
+        blinks.PlayWinLineOneByOne();
+
+        while (machine.Delayed.TryDequeue(out var call))
+            call();
     }
 
     [Theory]
