@@ -28,7 +28,7 @@ sealed class Hand(HeadlessHost host, Action<Node> pressing)
             return $"'{hit.Path}' covers '{node.Path}'.";
         if (node.GetAbove<Button>() is { Interactable: false } button)
             return $"'{button.Node.Path}' is switched off.";
-        return Pointer.IsTooNew(hit) ? $"'{node.Path}' has only just appeared." : null;
+        return Stage.Pointer.IsTooNew(hit) ? $"'{node.Path}' has only just appeared." : null;
     }
 
     public Vector2 Place(Node node) => Stage.Screen.ToScreen(Middle(node));

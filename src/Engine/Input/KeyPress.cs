@@ -16,7 +16,7 @@ public sealed class KeyPress : Component, IUpdate
         var hit = Stage.Pointer.HitOn(Node);
         bool free = hit?.IsBelow(Node) == true;
         // What is covered comes into sight afterwards.
-        if (!free && Pointer.ControlOf(hit) != Pointer.ControlOf(Node))
+        if (!free && !Pointer.IsUnseen(hit) && Pointer.ControlOf(hit) != Pointer.ControlOf(Node))
             Node.Appear();
         if (!down && free && !Node.IsNew && Stage.Keys.Pressed(key))
         {

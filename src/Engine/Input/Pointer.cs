@@ -10,7 +10,7 @@ namespace Parlune.Engine;
 public sealed class Pointer
 {
     const float DragThreshold = 10;
-    const double DoubleClickTime = .3;
+    const double DoubleClickTime = .5;
 
     enum Kind { Move, Press, Release, Cancel, Scroll }
     readonly record struct Happening(Kind Kind, Vector2 Place = default);
@@ -54,21 +54,22 @@ public sealed class Pointer
 
     public void Scroll(Vector2 steps) => happenings.Enqueue(new Happening(Kind.Scroll, steps));
 
-    /// <summary>The topmost node that takes the pointer at a point of the world.</summary>
-    public Node? HitAt(Vector2 world) => stage.Picture.Hit(world);
+    /// <summary>The topmost node that takes the pointer at a point of the world; none outside the screen.</summary>
+    public Node? HitAt(Vector2 world) => stage.Screen.Shows(world) ? stage.Picture.Hit(world) : null;
 
-    /// <summary>The topmost node that a press on the middle of this one would hit; none when it lies outside the screen.</summary>
-    public Node? HitOn(Node node)
-    {
-        var middle = node.ToWorld(node.Layout is { } layout ? (layout.Min + layout.Max) / 2 : Vector2.Zero);
-        return stage.Screen.Shows(middle) ? HitAt(middle) : null;
-    }
+    /// <summary>The topmost node that a press on the middle of this one would hit.</summary>
+    public Node? HitOn(Node node) =>
+        HitAt(node.ToWorld(node.Layout is { } layout ? (layout.Min + layout.Max) / 2 : Vector2.Zero));
 
     /// <summary>The topmost stage box at a point of the world, whatever else lies there; none behind a blocker of a higher layer.</summary>
     public HitBox? BoxAt(Vector2 world) => stage.Picture.HitBox(world);
 
-    /// <summary>What was hit has come into sight so lately that a press on it would be lost.</summary>
-    public static bool IsTooNew(Node? hit) => ControlOf(hit) is { IsNew: true };
+    /// <summary>
+    /// A press on what was hit would be lost: it has only just come into sight, or the first press of a double click has
+    /// brought it.
+    /// </summary>
+    public bool IsTooNew(Node? hit) => ControlOf(hit) is { } control
+        && (control.IsNew || (control.Appeared >= lastPress && stage.Clock.Time - lastPress < DoubleClickTime));
 
     /// <summary>What the player takes a press on a node for: the one that hears of it, or else the node itself.</summary>
     internal static Node? ControlOf(Node? hit)
@@ -102,6 +103,9 @@ public sealed class Pointer
                 case Kind.Cancel: Cancelled(); break;
                 case Kind.Scroll: Scrolled(happening.Place); break;
             }
+            // What a click has closed is gone before the hand, which never rests, moves on.
+            if (happening.Kind != Kind.Move)
+                NoticeUncovered();
         }
         if (Selected is { Gone: true } or { ActiveInTree: false })
             Select(null);
@@ -122,7 +126,7 @@ public sealed class Pointer
     void NoticeUncovered()
     {
         var before = under;
-        under = ControlOf(HitAt(World));
+        under = SeenAt(HitAt(World));
         if (under != before && before != null && (!CanBeHit(before) || before.Get<Visual>() is { Covers: true }))
             under?.Appear();
     }
@@ -134,7 +138,20 @@ public sealed class Pointer
             if (above.Get<Fade>() is { Passive: true })
                 return false;
         }
-        return node.ActiveInTree;
+        return node.ActiveInTree && node.World.GetDeterminant() != 0;
+    }
+
+    Node? SeenAt(Node? hit) => IsUnseen(hit) ? under : ControlOf(hit);
+
+    /// <summary>Only keeps presses off for a while, such as when coins fly: the player sees what lies behind all the time.</summary>
+    internal static bool IsUnseen(Node? hit)
+    {
+        if (hit?.Get<Visual>() is not { } visual || Above<IPointerClick>(hit) != null || Above<IPointerDown>(hit) != null)
+            return false;
+        bool unseen = visual.Alpha == 0;
+        for (var node = hit; node != null && !unseen; node = node.Parent)
+            unseen = node.Get<Fade>() is { Alpha: 0 };
+        return unseen;
     }
 
     void Moved(Vector2 place)
@@ -142,7 +159,7 @@ public sealed class Pointer
         notice.Moved = place - Position;
         notice.Position = Position = place;
         notice.Hit = HitAt(World);
-        under = ControlOf(notice.Hit);
+        under = SeenAt(notice.Hit);
         Hover(notice.Hit);
         if (!Down || dragger == null)
             return;
@@ -188,17 +205,16 @@ public sealed class Pointer
     {
         if (Down)
             return;
-        NoticeUncovered();
         Moved(Position);
         double now = stage.Clock.Time;
         notice.Clicks = now - lastPress < DoubleClickTime ? notice.Clicks + 1 : 1;
+        var hit = notice.Hit;
+        bool seen = !IsTooNew(hit);
         lastPress = now;
         notice.PressPosition = Position;
         notice.Dragged = null;
         Down = true;
         dragging = false;
-        var hit = notice.Hit;
-        bool seen = under is not { IsNew: true };
         if (seen)
         {
             JustPressed = true;

@@ -2,8 +2,8 @@ namespace Parlune.Engine;
 
 public sealed partial class Node
 {
-    // About as long as a double click may last.
-    const double GlanceTime = .5;
+    // Nobody reads faster. Longer, and who closes one dialog after another with a click every 0.6 s would lose some.
+    const double GlanceTime = .4;
 
     double appeared;
 
@@ -14,7 +14,10 @@ public sealed partial class Node
     public Node? Whole { get; set; }
 
     /// <summary>It has come into sight so lately that no press can be meant for it.</summary>
-    public bool IsNew => Stage is { } stage && stage.Clock.Time - (Whole ?? this).appeared < GlanceTime;
+    public bool IsNew => Stage is { } stage && stage.Clock.Time - Appeared < GlanceTime;
+
+    /// <summary>When it last came into sight, by the stage's clock.</summary>
+    internal double Appeared => (Whole ?? this).appeared;
 
     /// <summary>It comes into sight now.</summary>
     internal void Appear()

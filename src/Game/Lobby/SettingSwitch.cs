@@ -17,6 +17,7 @@ public sealed class SettingSwitch
         this.read = read;
         on = Bind("On", false);
         off = Bind("Off", true);
+        on.Node.Whole = off.Node.Whole = panel;
         Refresh();
 
         Button Bind(string state, bool turnsTo)

@@ -115,6 +115,7 @@ public sealed class PointerTests : IDisposable
     [InlineData("hide")]
     [InlineData("destroy")]
     [InlineData("fade")]
+    [InlineData("shrink")]
     [InlineData("draw")]
     [InlineData("move")]
     public void What_has_just_appeared_takes_no_press_and_what_was_there_before_does(string way)
@@ -135,6 +136,11 @@ public sealed class PointerTests : IDisposable
             case "hide": cover.Active = false; break;
             case "destroy": cover.Destroy(); break;
             case "fade": cover.Add<Fade>().Passive = true; break;
+            case "shrink":
+                // Until then it still grows back from the click.
+                test.Run(SightTime);
+                cover.Scale = Vector3.UnitZ;
+                break;
             case "draw":
                 cover.Get<Picture>()!.Covers = true;
                 goto case "move";
@@ -145,6 +151,54 @@ public sealed class PointerTests : IDisposable
         test.Run(SightTime);
         Click(0);
         Assert.Equal("below", heard[^1]);
+    }
+
+    [Fact]
+    public void A_hand_that_trembles_while_it_closes_something_presses_nothing_behind_it()
+    {
+        Button("below", canvas, 0);
+        var cover = Button("cover", canvas, 0);
+        cover.Clicked += cover.Node.Destroy;
+        Move(0);
+        Pointer.Press();
+        Pointer.Release();
+        Move(1);
+        test.Frames();
+        Click(1);
+        Assert.Equal(["cover"], heard);
+    }
+
+    [Theory]
+    [InlineData(.47, "upper")]
+    [InlineData(.6, "upper", "lower")]
+    public void A_double_click_closes_one_thing_and_two_brisk_clicks_close_two(double apart, params string[] closed)
+    {
+        foreach (string name in (string[])["lower", "upper"])
+        {
+            var button = Button(name, canvas, 0);
+            button.Clicked += button.Node.Destroy;
+        }
+        Click(0);
+        test.Run(apart - 2 * HeadlessHost.FrameTime);
+        Click(0);
+        Assert.Equal(closed, heard);
+    }
+
+    [Fact]
+    public void What_lies_behind_a_mask_that_cannot_be_seen_takes_a_press_as_soon_as_that_is_gone()
+    {
+        Button("button", canvas, 0).Node.Add(new KeyPress { Key = "Space" });
+        Click(0);
+        var mask = Box("Mask", canvas, 0, 0, 2000, 2000);
+        mask.Get<Picture>()!.Alpha = 0;
+        mask.Active = false;
+        test.Run(SightTime);
+        mask.Active = true;
+        Click(0);
+        mask.Active = false;
+        Click(0);
+        Strike();
+        Assert.Equal(["button", "button", "button"], heard);
     }
 
     [Fact]

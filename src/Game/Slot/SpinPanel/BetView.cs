@@ -46,6 +46,7 @@ public class BetView
         minusBetButton.Clicked = () => pressed(SlotEventType.TYPE_SPIN_UI_MINUS_BET, "SpinUiMinusBet");
         addBetMaxButton = normalBetObj.Need<Button>("AddBetMaxButton");
         addBetMaxButton.Clicked = OnAddBetMaxClick;
+        addBetButton.Node.Whole = addBetMaxButton.Node.Whole = normalBetObj;
 
         UpdateSpinUiState(isFreeSpin: true, isAverage: false);
         UpdateSpinUiState(isFreeSpin: false, isAverage: false);
