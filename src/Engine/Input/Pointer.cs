@@ -238,12 +238,16 @@ public sealed class Pointer
         Down = false;
         var clicked = clickable;
         LetGo();
-        if (clicked != null && Above<IPointerClick>(notice.Hit) == clicked)
+        if (clicked != null && (Above<IPointerClick>(notice.Hit) == clicked || HasShrunk(clicked)))
             notice.Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
         if (dragging)
             notice.Tell<IPointerDrop>(Above<IPointerDrop>(notice.Hit), static (listener, notice) => listener.PointerDrop(notice));
         EndDrag();
     }
+
+    /// <summary>A pressed button gets smaller. Pressed at its edge, it does so from under the pointer.</summary>
+    bool HasShrunk(Node pressed) =>
+        Vector2.Distance(Position, notice.PressPosition) < DragThreshold && Above<IPointerClick>(HitOn(pressed)) == pressed;
 
     void Cancelled()
     {

@@ -111,6 +111,28 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["button"], heard);
     }
 
+    [Fact]
+    public void A_click_counts_where_the_pressed_button_shrinks_from_under_it_unless_something_has_covered_it_meanwhile()
+    {
+        Button("button", canvas, 0);
+        Press();
+        Pointer.Release();
+        test.Run(SightTime);
+        Assert.Equal(["button"], heard);
+        Press();
+        Box("Dialog", canvas, 0, 0, 2000, 2000);
+        Pointer.Release();
+        test.Frames();
+        Assert.Equal(["button"], heard);
+
+        void Press()
+        {
+            Move(49);
+            Pointer.Press();
+            test.Run(.1);
+        }
+    }
+
     [Theory]
     [InlineData("hide")]
     [InlineData("destroy")]
