@@ -1,11 +1,12 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Parlune.Engine;
 using Parlune.Server.Slots;
 
 namespace Parlune.Scenarios;
 
 /// <summary>What the counters of free spins, respins, picks and fights show while the next one is asked for, and the free spins' bet.</summary>
-static class Counters
+static partial class Counters
 {
     /// <summary>A bonus game's stage, which the answers call "newCount".</summary>
     const int Finished = 3;
@@ -35,6 +36,17 @@ static class Counters
         ("FreeBetText", answer => FreeSpin(answer) != null ? $"{answer.Chips("freeSpinInfo", "totalBet"):N0}" : null),
     ];
 
+    /// <summary>What dialogs tell beside free spins, which all call them alike.</summary>
+    static readonly (string Name, Func<JsonElement, int?> Count)[] numbersInDialogs =
+    [
+        ("Slot_112001_BonusBegin/UI/BonusNumTxt", answer => Extra(answer, "linkBonus", "totalCount")),
+        ("Slot_112004_FreespinBegin/Node/UI/FreeNumTxt", Left),
+        ("Slot_112006_LinkBeginDialog/UI/TxtNum", answer => Extra(answer, "linkInfo", "respinTotalCount")),
+        ("Object/collect_Num", answer =>
+            Extra(answer, "refitRhinoInfo", "collectItemCount") is > 0 and var gold ? gold : Extra(answer, "totalCollectItemCount")),
+        ("PickNumTxt", answer => Extra(answer, "pickExtraInfo", "currentPickCount") - Extra(answer, "pickExtraInfo", "pickIndex")),
+    ];
+
     public static string? Fault(Node scene, JsonElement answer)
     {
         foreach (var node in Finder.ShownBelow(scene))
@@ -45,6 +57,23 @@ static class Counters
         }
         return null;
     }
+
+    /// <summary>A dialog tells the player how many free spins, respins or picks he has.</summary>
+    public static string? Fault(Label told, JsonElement answer)
+    {
+        var number = Array.Find(numbersInDialogs, number => Finder.Ends(told.Node, number.Name.Split('/')));
+        int? count = number.Count != null ? number.Count(answer) : FreeSpins().IsMatch(told.Node.Name) ? FreeSpinsWon(answer) : null;
+        return count != null && told.Text != $"{count}"
+            ? $"'{told.Node.Path}' shows \"{told.Text}\", and the server has given {count}."
+            : null;
+    }
+
+    /// <summary>Those that are won during others are told alone.</summary>
+    static int? FreeSpinsWon(JsonElement answer) =>
+        answer.Number("freeSpinInfo", "newCount") is > 0 and var more ? more : answer.Number("freeSpinInfo", "totalCount");
+
+    [GeneratedRegex("(?i)free.*num")]
+    private static partial Regex FreeSpins();
 
     /// <summary>
     /// Pearldeep counts with beads. Sevens Aglow's stars show a spin and the number of them, which begin anew for a player

@@ -201,23 +201,25 @@ sealed class Player(Game game, Random chance)
         if (targets.Count == 0)
             return;
         var target = chooser.Pick(targets);
-        if (View.SumBeside(target) is { } sum)
-            Read(sum);
+        if (View.DialogOf(target) is { } dialog)
+            Read(dialog);
         if (target.ActiveInTree)
             game.Hand.Press(target);
     }
 
-    /// <summary>Leaves a sum on the screen until it is no longer counted up, so that it is checked too.</summary>
-    void Read(Label sum)
+    /// <summary>Leaves a dialog on the screen until no sum is counted up any more, so that all of them are checked.</summary>
+    void Read(Node dialog)
     {
         string before;
         double end = Now + LongestCount;
         do
         {
-            before = sum.Text;
+            before = Texts();
             Host.Run(Pause / 2);
         }
-        while (sum.Text != before && Now < end);
+        while (Texts() != before && Now < end);
+
+        string Texts() => string.Join('\n', Finder.ShownBelow(dialog).Select(node => node.Get<Label>()?.Text));
     }
 
     /// <summary>Looking takes longer than a frame of the game, so he does not do it in each.</summary>

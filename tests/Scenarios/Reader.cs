@@ -8,17 +8,21 @@ namespace Parlune.Scenarios;
 
 /// <summary>
 /// Reads what a machine shows while a round is played, and holds it against the server's answers: each amount of chips that
-/// comes to rest, the counters of respins and picks, and the sector under a wheel's pointer.
+/// comes to rest, the counters of respins and picks, the sector under a wheel's pointer, the numbers and names in dialogs, and
+/// what the bet has opened.
 /// </summary>
 sealed partial class Reader(Game game)
 {
-    // A number rests when it has neither changed nor moved in three looks. They come at uneven times, or a rolling reel could
-    // bring the same symbol to the same place for each.
+    // A number rests when it has not changed in three looks, nor moved if it lies on a reel. They come at uneven times, or a
+    // rolling reel could bring the same symbol to the same place for each.
     const int LooksToRest = 3;
     static readonly int[] framesBetweenLooks = [8, 11, 13];
 
     // What was picked flies to its counter first, and a quick player has picked again by then.
     const double SecondsToCount = 1;
+
+    // What a higher bet opens does so with a flourish.
+    static readonly TimeSpan timeToOpen = TimeSpan.FromSeconds(1.5);
 
     static readonly JsonSerializerOptions asSent = new(JsonSerializerDefaults.Web);
 
@@ -33,6 +37,7 @@ sealed partial class Reader(Game game)
     readonly HashSet<string> onPlates = [], inDialogsOnly = [];
 
     JsonElement? lastAnswer;
+    long[] opening = [];
     Node? scene;
     bool hasSpun;
     int frames, looks;
@@ -49,7 +54,11 @@ sealed partial class Reader(Game game)
     public void Note(IMachine machine, Turn turn)
     {
         if (turn.Cost > 0)
+        {
             Settle();
+            if (game.Host.Stage.Clock.Now > game.Stakes.ChosenAt + timeToOpen)
+                Report(Locks.Fault(game.Finder, turn.Cost, opening));
+        }
         else if (lastAnswer is { } last && scene != null && Now > answeredAt + SecondsToCount)
             Report(Counters.Fault(scene, last));
         var answer = JsonSerializer.SerializeToElement(turn.Panel, asSent);
@@ -70,6 +79,7 @@ sealed partial class Reader(Game game)
             var state = JsonSerializer.SerializeToElement(entry, asSent);
             named.Add(entered, entry, state);
             lastAnswer = state;
+            opening = entry.UnlockTotalBetList;
         }
         else
             wheels.Note(JsonSerializer.SerializeToElement(answer, asSent), game.Finder);
@@ -154,7 +164,7 @@ sealed partial class Reader(Game game)
             return;
         if (node.Name == ReelWindow.Content)
             window = new ReelWindow(node.Parent!, window);
-        if (node.Get<Label>() is { Alpha: > 0 } label && Amount().IsMatch(label.Text))
+        if (node.Get<Label>() is { Alpha: > 0 } label && (Amount().IsMatch(label.Text) || IsCount(label)))
             Look(label, window);
         var children = node.Children;
         for (int i = 0; i < children.Count; i++)
@@ -167,7 +177,7 @@ sealed partial class Reader(Game game)
     void Look(Label label, ReelWindow? window)
     {
         var world = label.Node.World;
-        var place = new Vector2(MathF.Round(world.M31, 2), MathF.Round(world.M32, 2));
+        var place = window == null ? default : new Vector2(MathF.Round(world.M31, 2), MathF.Round(world.M32, 2));
         if (!sights.TryGetValue(label, out var sight) || sight.Text != label.Text || sight.Place != place)
             sight = new Sight(label.Text, place, 0, !hasSpun);
         sight = sight with { Looks = sight.Looks + 1, SeenAt = looks };
@@ -178,6 +188,11 @@ sealed partial class Reader(Game game)
 
     void Read(Label label, Sight sight, ReelWindow? window)
     {
+        if (IsCount(label))
+        {
+            Report(lastAnswer is { } answer ? Counters.Fault(label, answer) : null);
+            return;
+        }
         string path = label.Node.Path;
         bool isInDialog = path.Contains("/DialogCanvas/");
         // Reels that have not been spun in this visit show anything, and a jackpot's plate climbs.
@@ -185,7 +200,10 @@ sealed partial class Reader(Game game)
             || (!named.JackpotsStand && Plate().IsMatch(path)) || Unnamed().IsMatch(path))
             return;
         if (isInDialog)
+        {
             (game.View.ShowsBesideDialogs(sight.Text) ? onPlates : inDialogsOnly).Add(sight.Text);
+            Report(Plates.Fault(scene!, View.DialogOf(label.Node)!, sight.Text));
+        }
         var cell = IsEnlarged(label.Node) ? null : window?.CellAt(sight.Place);
         var there = cell is { } known ? named.On(known) : null;
         if (there?.Contains(sight.Text) ?? named.Has(sight.Text))
@@ -196,6 +214,8 @@ sealed partial class Reader(Game game)
         string Complaint() => $"After {Now:f1} s '{path}' has shown \"{sight.Text}\""
             + (there == null ? ", which the server has not named." : $" on {cell}. There the server has named {string.Join(" or ", there)}.");
     }
+
+    static bool IsCount(Label label) => int.TryParse(label.Text, out _) && View.DialogOf(label.Node) != null;
 
     /// <summary>It has left its cell to be looked at.</summary>
     static bool IsEnlarged(Node? node)

@@ -20,6 +20,8 @@ sealed class Stakes(Game game)
     /// <summary>The bet that the player has chosen last, as he saw it.</summary>
     public string? Chosen { get; private set; }
 
+    public DateTimeOffset ChosenAt { get; private set; }
+
     /// <summary>The next player has chosen nothing yet.</summary>
     public void Forget() => Chosen = null;
 
@@ -33,20 +35,22 @@ sealed class Stakes(Game game)
         {
             // Without a lock the press opens the album, and leaves the bet as it is.
             string? before = game.View.Bet;
-            node.GetOrAdd<ClickNote>().Clicked = () => Chosen = game.View.Bet == before ? Chosen : game.View.Bet;
+            node.GetOrAdd<ClickNote>().Clicked = () => Choose(game.View.Bet == before ? Chosen : game.View.Bet);
         }
         if (node.Get<Button>() is not { } button || watched.TryGetValue(button, out _))
             return;
         watched.Add(button, this);
         if (node.Parent?.Name.StartsWith("SelectBetDialog") == true && Finder.LabelBelow(node, "Text2") is { } offer)
-            button.Clicked += () => Chosen = offer.Text;
+            button.Clicked += () => Choose(offer.Text);
         else if (betButtons.Contains(node.Name) && View.IsInBar(node))
-            button.Clicked += () => Chosen = game.View.Bet;
+            button.Clicked += () => Choose(game.View.Bet);
         else if (node == game.Finder.Find(View.Spin))
             button.Clicked += () => coverAtPress = game.View.Cover?.Path;
         else if (node.Name == "AutoStopButton")
             button.Clicked += () => spinsSinceStop = 0;
     }
+
+    void Choose(string? bet) => (Chosen, ChosenAt) = (bet, game.Host.Stage.Clock.Now);
 
     public void Check(int machine, Turn turn)
     {

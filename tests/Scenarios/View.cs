@@ -80,14 +80,12 @@ sealed partial class View(Stage stage, Finder finder, Hand hand)
     public bool ShowsBesideDialogs(string text) => MachineScene is { } scene && Finder.ShownBelow(scene).Exists(node =>
         node.Get<Label>()?.Text == text && !IsInBar(node) && !node.IsBelow(scene.Find("DialogCanvas")!));
 
-    /// <summary>The label with the sum that was won, if the node is part of a dialog that has one.</summary>
-    public static Label? SumBeside(Node? node)
+    /// <summary>The machine's dialog that a node is part of.</summary>
+    public static Node? DialogOf(Node? node)
     {
         while (node != null && node.Parent?.Name != "DialogCanvas")
             node = node.Parent;
-        // Where a feature begins, "numTxt" and "FreeNumTxt" are the number of its spins.
-        return Finder.LabelBelow(node, "WinNumTxt") ?? Finder.LabelBelow(node, "Win_Num")
-            ?? (node?.Name.Contains("End") == true ? Finder.LabelBelow(node, "numTxt") ?? Finder.LabelBelow(node, "FreeNumTxt") : null);
+        return node;
     }
 
     List<Node> Targets(IEnumerable<Node> nodes) => [.. nodes.Where(node => Hand.TakesTaps(node) && hand.Obstacle(node) == null)];

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Parlune.Engine;
+
+namespace Parlune.Scenarios;
+
+/// <summary>Jackpots by name, as a picture or a word tells it: the plate that shows a sum, and the dialog that pays it.</summary>
+static partial class Plates
+{
+    /// <summary>A plate's name is its picture, or stands just above the sum.</summary>
+    const float Near = 1;
+
+    /// <summary>What is wrong with a dialog that shows this sum.</summary>
+    public static string? Fault(Node scene, Node dialog, string sum)
+    {
+        string[] told = [.. Finder.ShownBelow(dialog).Select(NameOf).OfType<string>().Distinct()];
+        if (told.Length == 0 || dialog.Name.StartsWith("WinEffect"))
+            return null;
+        var beside = Finder.ShownBelow(scene).FindAll(node => !node.IsBelow(dialog.Parent!) && !View.IsInBar(node));
+        var names = beside.FindAll(node => NameOf(node) != null);
+        var jackpots = JackpotsOf(sum).ToList();
+        return jackpots.Count > 0 && !jackpots.Concat(JackpotsOf(Half(sum))).Intersect(told).Any()
+            ? $"'{dialog.Name}' pays the {string.Join(" and ", told)} jackpot {sum}, which is the {jackpots[0]} on its plate."
+            : null;
+
+        IEnumerable<string> JackpotsOf(string sum) =>
+            from plate in beside
+            where plate.Get<Label>()?.Text == sum
+            let name = names.MinBy(node => Distance(node, plate))
+            where name != null && Distance(name, plate) < Near
+            select NameOf(name);
+    }
+
+    /// <summary>Coinscale doubles all that a full panel has won, which can make a mini as large as the minor.</summary>
+    static string Half(string sum) =>
+        long.TryParse(sum, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long chips) ? $"{chips / 2:N0}" : "";
+
+    static float Distance(Node one, Node other) => Vector2.Distance(one.World.Translation, other.World.Translation);
+
+    static string? NameOf(Node node) =>
+        Jackpot().Match(node.Get<Label>()?.Text ?? node.Get<Picture>()?.Sprite?.Name ?? "") is { Success: true } name
+            ? name.Value.ToLowerInvariant()
+            : null;
+
+    [GeneratedRegex("(?i)mini|minor|major|maxi|mega|grand")]
+    private static partial Regex Jackpot();
+}
