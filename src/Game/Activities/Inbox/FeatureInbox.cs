@@ -142,17 +142,17 @@ public partial class FeatureInbox(Client client) : FeatureBase(FeatureType.INBOX
                 RemoveCouponById(coupon.couponId);
         });
 
-    public void RemoveChosenSale() => Remove(coupon => coupon == chosenSale);
+    public void RemovePaidSale(string productId)
+    {
+        // A receipt can come after a restart, when nobody remembers the choice.
+        var sale = chosenSale ?? inboxList.Find(coupon => (coupon.primaryItem as FeatureItemSaleInfo)?.productId == productId);
+        Remove(coupon => coupon == sale);
+    }
 
     void DeleteDiscountCoupon(Transaction transaction)
     {
         if (transaction.shopType == ShopType.MAIN && Client.Iap.GetHandler<MainShopHandler>()?.GetDiscountCouponInfo() is { } discount)
             RemoveCouponById(discount.couponId);
-        // A receipt can come after a restart, when nobody remembers the choice.
-        else if (transaction.shopType == ShopType.INBOX && chosenSale == null && inboxList.Find(IsForProduct) is { } sale)
-            RemoveCouponById(sale.couponId);
-
-        bool IsForProduct(CouponData coupon) => (coupon.primaryItem as FeatureItemSaleInfo)?.productId == transaction.productId;
     }
 
     public void BindEmail(string mail, Action<FeatureItemSettlement?> callBack, Action errorCallBack) =>

@@ -73,7 +73,7 @@ public partial class FeatureIap
     {
         var verifyData = VerifyData.Of(product, GetShopType(product.id));
         PaymentTracker.OnPaymentSucceed(verifyData);
-        GetHandler(verifyData.shopType)?.OnPaid();
+        GetHandler(verifyData.shopType)?.OnPaid(product.id);
         VerifyPaymentOnServer(verifyData, product);
         EventBus.Dispatch(new EventPaymentSuccess());
     }

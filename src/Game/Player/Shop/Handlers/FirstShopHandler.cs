@@ -25,7 +25,7 @@ public sealed class FirstShopHandler(FeatureIap iap) : ShopHandler(ShopType.FIRS
 
     public override bool ShopEnabled() => GetRecommendProduct() != null;
 
-    public override void OnPaid()
+    public override void OnPaid(string productId)
     {
         paid = true;
         EventBus.Dispatch(new EventBuyMenuStatusChanged());

@@ -23,7 +23,7 @@ public sealed class PiggyBankShopHandler(FeatureIap iap) : ShopHandler(ShopType.
 
     public override ProductInfo? GetRecommendProduct() => productList.ElementAtOrDefault(productIndex);
 
-    public override void OnPaid() => IsPaid = true;
+    public override void OnPaid(string productId) => IsPaid = true;
 
     public override void UpdateExtraInfo(JsonObject? extraInfo)
     {

@@ -19,7 +19,7 @@ public abstract class ShopHandler(ShopType shopType, FeatureIap iap)
     public virtual ProductInfo? GetRecommendProduct() => null;
 
     /// <summary>The store has the money. The server may hear of it only after the next start, and then this comes again.</summary>
-    public virtual void OnPaid() { }
+    public virtual void OnPaid(string productId) { }
 
     public virtual void OnReceivePaymentConsumeResult(ConsumeResult consumeResult) { }
     public virtual void OnBuyProduct(ProductInfo shopProduct, string? extraInfo, Action paymentCallback) => paymentCallback();
@@ -90,5 +90,5 @@ public sealed class PopUpShopHandler(FeatureIap iap) : ShopHandler(ShopType.POPU
 
 public sealed class InboxShopHandler(FeatureIap iap) : ShopHandler(ShopType.INBOX, iap)
 {
-    public override void OnPaid() => Client.Inbox.RemoveChosenSale();
+    public override void OnPaid(string productId) => Client.Inbox.RemovePaidSale(productId);
 }

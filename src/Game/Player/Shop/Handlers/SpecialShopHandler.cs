@@ -72,7 +72,7 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
         Client.Storage.SetItem(BoughtKey, 0);
     }
 
-    public override void OnPaid()
+    public override void OnPaid(string productId)
     {
         // A receipt that comes again has closed its window before.
         if (!specialOfferEnableState)
