@@ -90,6 +90,7 @@ public sealed class SlotContextTests : IDisposable
         AudioUtil.Instance.FadeInMusic(1, startVolume: 0);
         game.Run(.3);
         context.PauseMachine();
+        AudioUtil.Instance.UnPauseMusic();                                 // the first of two dialogs closes
         game.Run(.3);
         Assert.Equal(0, music.Volume);
 

@@ -102,6 +102,9 @@ public class AudioUtil
 
     public void UnPauseMusic()
     {
+        // A dialog that closes may uncover another one. The machine calls again when it goes on.
+        if (context is SlotContext { ContextPaused: true, InternalPaused: false })
+            return;
         paused = false;
         SetMusicVolume(musicEnabled ? 1 : 0);
     }
@@ -120,7 +123,7 @@ public class AudioUtil
         if (!enabled)
             fadeAction?.Stop();
         musicEnabled = enabled;
-        UnPauseMusic();
+        SetMusicVolume(enabled ? 1 : 0);
     }
 
     /// <summary>A start volume below 0 means the current one.</summary>

@@ -83,9 +83,9 @@ public partial class SlotContext
             animator.Enabled = true;
         foreach (var particles in transform.GetAllBelow<Particles>(hidden: true))
             particles.Paused = false;
+        ContextPaused = false;
         if (!InternalPaused)
             AudioUtil.Instance.UnPauseMusic();
-        ContextPaused = false;
         activeProcess?.OnContextUnPause();
         foreach (var tween in pausedTweenList)
             tween.Paused = false;
