@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Parlune.Scenarios;
 
@@ -10,7 +11,7 @@ static class Locks
     /// </summary>
     static readonly string[][] locks =
     [
-        ["Bet5", "Bet6", "Bet7", "Bet8", "Bet9"],
+        [.. Enumerable.Range(5, 5).Select(hits => $"Bet{hits}/text_bet")],
         [.. Enumerable.Range(1, 5).Select(star => $"Slot_111001_Up{star}/text_bet")],
         ["jackpotTitle/mask_1", "jackpotTitle/mask_2", "jackpotTitle/mask_3"],
         ["Slot_111003_SuperBonusCounter/Locked"],
@@ -26,8 +27,12 @@ static class Locks
         {
             foreach (var (name, least) in board.Zip(opening))
             {
-                if (finder.Find(name) is { } node && node.ActiveInTree != bet < least)
+                if (finder.Find(name) is not { } node)
+                    continue;
+                if (node.ActiveInTree != bet < least)
                     return $"'{node.Path}' is {(node.ActiveInTree ? "seen" : "hidden")} at a bet of {bet:N0}. {least:N0} opens it.";
+                if (node.Get<Label>() is { } sign && !sign.Text.EndsWith(least.GetAbbreviationFormat()))
+                    return $"'{node.Path}' says \"{sign.Text}\", and {least:N0} opens it.";
             }
         }
         return null;

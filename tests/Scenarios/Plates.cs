@@ -8,8 +8,8 @@ namespace Parlune.Scenarios;
 /// <summary>Jackpots by name, as a picture or a word tells it: the plate that shows a sum, and the dialog that pays it.</summary>
 static partial class Plates
 {
-    /// <summary>A plate's name is its picture, or stands just above the sum.</summary>
-    const float Near = 1;
+    /// <summary>A plate's name is its picture, or stands beside the sum.</summary>
+    const float Near = 2.5f;
 
     /// <summary>What is wrong with a dialog that shows this sum.</summary>
     public static string? Fault(Node scene, Node dialog, string sum)
@@ -43,6 +43,7 @@ static partial class Plates
             ? name.Value.ToLowerInvariant()
             : null;
 
-    [GeneratedRegex("(?i)mini|minor|major|maxi|mega|grand")]
+    /// <summary>Sevens Aglow's rapid hits and Pepper Noon's ladder call their jackpots by a number.</summary>
+    [GeneratedRegex("(?i)mini|minor|major|maxi|mega|grand|^\\d$|(?<=_sz_|lajiao_)\\d+")]
     private static partial Regex Jackpot();
 }
