@@ -158,7 +158,7 @@ public sealed class Pointer
     {
         notice.Moved = place - Position;
         notice.Position = Position = place;
-        notice.Hit = HitAt(World);
+        notice.Hit = HasShrunk() ? clickable : HitAt(World);
         under = SeenAt(notice.Hit);
         Hover(notice.Hit);
         if (!Down || dragger == null)
@@ -177,6 +177,10 @@ public sealed class Pointer
         }
         notice.Tell<IPointerDrag>(dragger, static (listener, notice) => listener.Drag(notice));
     }
+
+    /// <summary>A pressed button gets smaller. Pressed at its edge, it does so from under the pointer.</summary>
+    bool HasShrunk() => Down && clickable != null && Vector2.Distance(Position, notice.PressPosition) < DragThreshold
+        && Above<IPointerClick>(HitAt(World)) != clickable && Above<IPointerClick>(HitOn(clickable)) == clickable;
 
     void Hover(Node? hit)
     {
@@ -238,16 +242,12 @@ public sealed class Pointer
         Down = false;
         var clicked = clickable;
         LetGo();
-        if (clicked != null && (Above<IPointerClick>(notice.Hit) == clicked || HasShrunk(clicked)))
+        if (clicked != null && Above<IPointerClick>(notice.Hit) == clicked)
             notice.Tell<IPointerClick>(clicked, static (listener, notice) => listener.PointerClick(notice));
         if (dragging)
             notice.Tell<IPointerDrop>(Above<IPointerDrop>(notice.Hit), static (listener, notice) => listener.PointerDrop(notice));
         EndDrag();
     }
-
-    /// <summary>A pressed button gets smaller. Pressed at its edge, it does so from under the pointer.</summary>
-    bool HasShrunk(Node pressed) =>
-        Vector2.Distance(Position, notice.PressPosition) < DragThreshold && Above<IPointerClick>(HitOn(pressed)) == pressed;
 
     void Cancelled()
     {
@@ -281,9 +281,10 @@ public sealed class Pointer
     {
         for (var node = hit; node != null; node = node.Parent)
         {
-            foreach (var component in node.Components)
+            // By index, as it is asked in every frame, and the list's enumerator would be an object.
+            for (int i = 0; i < node.Components.Count; i++)
             {
-                if (component is T && component.Running)
+                if (node.Components[i] is T && node.Components[i].Running)
                     return node;
             }
         }

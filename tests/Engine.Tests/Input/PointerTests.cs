@@ -250,6 +250,20 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["start", "stop", "stop"], heard);
     }
 
+    [Fact]
+    public void A_pointer_and_a_key_that_rest_allocate_nothing()
+    {
+        const int Frames = 1000;
+        Button("button", canvas, 0).Node.Add(new KeyPress { Key = "Space" });
+        Move(0);
+        test.Frames(Frames);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+            test.Stage.Step(HeadlessHost.FrameTime);
+        // Now and then the runtime makes an object of its own.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2 * Frames);
+    }
+
     void Strike()
     {
         test.Stage.Keys.Press("Space");
