@@ -210,11 +210,9 @@ public sealed class Pointer
         if (Down)
             return;
         Moved(Position);
-        double now = stage.Clock.Time;
-        notice.Clicks = now - lastPress < DoubleClickTime ? notice.Clicks + 1 : 1;
         var hit = notice.Hit;
         bool seen = !IsTooNew(hit);
-        lastPress = now;
+        lastPress = stage.Clock.Time;
         notice.PressPosition = Position;
         notice.Dragged = null;
         Down = true;

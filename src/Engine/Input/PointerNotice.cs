@@ -14,9 +14,6 @@ public sealed class PointerNotice
     /// <summary>How far the wheel turned, in steps.</summary>
     public Vector2 Scrolled { get; internal set; }
 
-    /// <summary>Quick clicks in a row, this one included.</summary>
-    public int Clicks { get; internal set; }
-
     /// <summary>The topmost node under the pointer.</summary>
     public Node? Hit { get; internal set; }
 

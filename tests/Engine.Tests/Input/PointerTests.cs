@@ -306,7 +306,7 @@ public sealed class PointerTests : IDisposable
     {
         void ISelectable.Selected() => heard.Add("selected");
         void ISelectable.Deselected() => heard.Add("deselected");
-        void IPointerDown.PointerDown(PointerNotice notice) => heard.Add($"down {notice.Pressed!.Name} {notice.PressPosition.X} {notice.Clicks}");
+        void IPointerDown.PointerDown(PointerNotice notice) => heard.Add($"down {notice.Pressed!.Name} {notice.PressPosition.X}");
         void IPointerUp.PointerUp(PointerNotice notice) => heard.Add("up");
     }
 
@@ -319,7 +319,7 @@ public sealed class PointerTests : IDisposable
         Click(0);
         Assert.Same(panel, Pointer.Selected);
         Click(10);
-        Assert.Equal(["selected", "down Panel 690 1", "up", "down Panel 700 2", "up"], heard);
+        Assert.Equal(["selected", "down Panel 690", "up", "down Panel 700", "up"], heard);
         heard.Clear();
         var button = Button("button", panel, 200);
         Click(200);
