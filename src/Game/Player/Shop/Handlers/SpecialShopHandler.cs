@@ -74,8 +74,8 @@ public sealed class SpecialShopHandler(FeatureIap iap) : ShopHandler(ShopType.SP
 
     public override void OnPaid(string productId)
     {
-        // A receipt that comes again has closed its window before.
-        if (!specialOfferEnableState)
+        // A receipt that comes again has closed its window before. One that ended while the player paid counts as bought, too.
+        if (!specialOfferEnableState && Client.Storage.GetItem(BoughtKey, 0) != 0)
             return;
         BuySucessUpdateRecommend();
         SetSpecialOfferCooling();
