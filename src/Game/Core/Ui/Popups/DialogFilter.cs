@@ -21,7 +21,7 @@ public static class DialogFilter
         [FilterId.FILTER_NOT_PAID_IN_MAIN_STORE] =
             _ => Client.Iap?.GetHandler(ShopType.MAIN) is MainShopHandler shop && !shop.IsPaidInMainStore(),
         [FilterId.FILTER_HAVE_DEAL_OFFER] = _ => Client.Iap?.HasSpecialDealOffer() == true,
-        [FilterId.FILTER_PIGGY_FULL] = _ => Piggy.Bank is { } bank && !bank.IsLocked() && bank.IsFull(),
+        [FilterId.FILTER_PIGGY_FULL] = _ => Piggy.Bank is { IsPaid: false } bank && !bank.IsLocked() && bank.IsFull(),
     };
 
     public static bool CheckValid(int filterId, DialogArgs dialogArgs) =>
