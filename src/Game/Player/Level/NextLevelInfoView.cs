@@ -48,7 +48,7 @@ public sealed class NextLevelInfoView : UIView
     {
         var level = Client.Level;
         var coins = MiscUtil.GetFeatureItem<FeatureItemChipsInfo, FeatureItemInfo>(level.levelUpItems);
-        Get<Label>("Content/ExpNum").Text = (level.levelUpExp - level.exp).GetCommaFormat();
+        Get<Label>("Content/ExpNum").Text = Math.Max(0, level.levelUpExp - level.exp).GetCommaFormat();
         Get<Label>("Content/NextLevelRewardNum").Text = coins == null ? "" : $"{coins.GetDescText()} COINS";
     }
 
