@@ -1,9 +1,8 @@
 using Parlune.Engine;
-using Parlune.Shell;
 
 namespace Parlune.Scenarios;
 
-/// <summary>What a bet opens in a machine, as its padlocks, shades and signs tell it.</summary>
+/// <summary>What a bet opens in a machine, as its padlocks, shades and signs tell it. Some name the bet, too.</summary>
 static class Locks
 {
     /// <summary>
@@ -31,7 +30,7 @@ static class Locks
                     continue;
                 if (node.ActiveInTree != bet < least)
                     return $"'{node.Path}' is {(node.ActiveInTree ? "seen" : "hidden")} at a bet of {bet:N0}. {least:N0} opens it.";
-                if (node.Get<Label>() is { } sign && !sign.Text.EndsWith(least.GetAbbreviationFormat()))
+                if (node.ActiveInTree && node.GetBelow<Label>() is { } sign && !NamedChips.FormsOf(least).Intersect(sign.Text.Split(' ')).Any())
                     return $"'{node.Path}' says \"{sign.Text}\", and {least:N0} opens it.";
             }
         }

@@ -135,7 +135,7 @@ sealed class NamedChips
         return chips;
     }
 
-    static string[] FormsOf(long chips) =>
+    public static string[] FormsOf(long chips) =>
         [chips.GetCommaFormat(), chips.GetAbbreviationFormat(2), chips.GetAbbreviationFormat(1)];
 
     /// <summary>A spin of its own, as a mini slot has one, says in its extra part where it is played.</summary>

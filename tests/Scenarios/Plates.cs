@@ -20,7 +20,7 @@ static partial class Plates
         var beside = Finder.ShownBelow(scene).FindAll(node => !node.IsBelow(dialog.Parent!) && !View.IsInBar(node));
         var names = beside.FindAll(node => NameOf(node) != null);
         var jackpots = JackpotsOf(sum).ToList();
-        return jackpots.Count > 0 && !jackpots.Concat(JackpotsOf(Half(sum))).Intersect(told).Any()
+        return jackpots.Count > 0 && told.Except(jackpots.Concat(JackpotsOf(Half(sum)))).Any()
             ? $"'{dialog.Name}' pays the {string.Join(" and ", told)} jackpot {sum}, which is the {jackpots[0]} on its plate."
             : null;
 
