@@ -29,6 +29,8 @@ static partial class Counters
         ("Slot_112006_WheelBonus/UI/Num1", answer =>
             Extra(answer, "linkStatus") is 2 or 3 ? Extra(answer, "linkInfo", "currentRespinCount") + 1 : null),
         ("Slot_112006_WheelBonus/UI/Num2", answer => Extra(answer, "linkInfo", "respinTotalCount")),
+        ("Slot_112006_GemCollect", answer => Extra(answer, "linkStatus") is 2 or 3
+            ? answer.Part("extraInfo", "linkInfo", "currentRespinResult")?.EnumerateArray().Sum(gems => gems.GetInt32()) : null),
         ("Slot_112007_PickGames/Pick/PickNum", answer => Extra(answer, "pickExtraInfo", "pickIndex")),
         ("Slot_112007_PickGames/Pick/PickNum1", answer => Extra(answer, "pickExtraInfo", "currentPickCount")),
         ("Slot_112007_PickGames/FreeGames/FreeNum2", answer => Extra(answer, "pickExtraInfo", "currentFreeSpinCount")),
@@ -76,13 +78,13 @@ static partial class Counters
     private static partial Regex FreeSpins();
 
     /// <summary>
-    /// Pearldeep counts with beads. Sevens Aglow's stars show a spin and the number of them, which begin anew for a player
-    /// who comes back: what is left after this spin stays the same.
+    /// Pearldeep counts with beads, and Stonehiss with gems. Sevens Aglow's stars show a spin and the number of them, which
+    /// begin anew for a player who comes back: what is left after this spin stays the same.
     /// </summary>
     static string TextOf(Node counter) =>
         counter.Get<Label>()?.Text
         ?? (counter.Find<Label>("Text1") is { } spin ? $"{int.Parse(counter.Find<Label>("Text2")!.Text) - int.Parse(spin.Text)}" : null)
-        ?? $"{counter.Children.Count(child => child.Active && child.Name.StartsWith("Bead"))}";
+        ?? $"{counter.Children.Count(child => child.Active && (child.Name.StartsWith("Bead") || child.Name.StartsWith("Slot_112006_Gem")))}";
 
     /// <summary>The respins or picks that are left. After the last one the counter may show anything.</summary>
     static int? Left(JsonElement answer) =>
