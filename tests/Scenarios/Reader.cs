@@ -78,7 +78,8 @@ sealed partial class Reader(Game game)
             var entered = game.Dev.Machines.First(machine => machine.SubjectId == entry.SubjectId);
             var state = JsonSerializer.SerializeToElement(entry, asSent);
             named.Add(entered, entry, state);
-            lastAnswer = state;
+            // It tells of a running feature under another name than a spin's answer.
+            lastAnswer = JsonSerializer.SerializeToElement(new { entry.FreeSpinInfo, entry.StepSpinInfo, ExtraInfo = entry.EnterExtra }, asSent);
             opening = entry.UnlockTotalBetList;
         }
         else
