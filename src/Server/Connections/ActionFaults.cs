@@ -8,6 +8,9 @@ sealed class ActionFaults(TimeProvider clock)
     // A scenario's clock moves with its frames, which no timer follows.
     static readonly TimeSpan lookAtClock = TimeSpan.FromMilliseconds(5);
 
+    // Real time. The clock goes on while an answer is held, and the one before it may still be on its way.
+    static readonly TimeSpan longestWay = TimeSpan.FromMilliseconds(100);
+
     readonly ConcurrentDictionary<int, int> refusals = [];
     readonly ConcurrentDictionary<int, TimeSpan> delays = [];
     long heldUntil;
@@ -28,6 +31,7 @@ sealed class ActionFaults(TimeProvider clock)
 
     public async Task HoldAsync(TimeSpan time, Func<bool> isGone)
     {
+        await Task.Delay(longestWay);
         Volatile.Write(ref heldUntil, (clock.GetUtcNow() + time).UtcTicks);
         while (HoldsAnswer && !isGone())
             await Task.Delay(lookAtClock);
