@@ -5,8 +5,8 @@ public sealed class TestStage : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("parlune-").FullName;
 
-    public TestStage() =>
-        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1, Clock = new Clock(DateTimeOffset.UnixEpoch) });
+    public TestStage(ISpeaker? speaker = null) =>
+        Host = new HeadlessHost(new StageOptions { DataFolder = folder, Seed = 1, Clock = new Clock(DateTimeOffset.UnixEpoch), Speaker = speaker });
 
     public HeadlessHost Host { get; }
     public Stage Stage => Host.Stage;

@@ -24,10 +24,12 @@ public sealed class Sound : IDisposable
     /// <summary>The sources that play now.</summary>
     public IReadOnlyList<SoundSource> Playing => playing;
 
+    /// <summary>Reels that stop in the same frame start the same sound. It is heard once, as each further one would only make it louder.</summary>
     internal IVoice? Start(SoundSource source, SoundClip clip)
     {
+        bool heard = !source.Loop && playing.Exists(other => other.Clip == clip && other.StartFrame == source.StartFrame);
         playing.Add(source);
-        return speaker?.Play(clip, source.Volume * volume, source.Loop);
+        return heard ? null : speaker?.Play(clip, source.Volume * volume, source.Loop);
     }
 
     internal void End(SoundSource source) => playing.Remove(source);

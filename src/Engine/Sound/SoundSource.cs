@@ -37,6 +37,9 @@ public sealed class SoundSource : Component
     // By the stage's clock, so that it holds without a speaker and faster than life too.
     public bool Playing => playing && clip is { Gone: false } && (loop || Stage.Clock.Time - started < clip.Length);
 
+    /// <summary>The number of the frame in which it began to play.</summary>
+    internal long StartFrame { get; private set; }
+
     public void Play()
     {
         Stop();
@@ -44,6 +47,7 @@ public sealed class SoundSource : Component
             return;
         playing = true;
         started = Stage.Clock.Time;
+        StartFrame = Stage.Clock.Frame;
         voice = Stage.Sound.Start(this, clip);
     }
 

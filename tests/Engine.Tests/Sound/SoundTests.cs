@@ -2,8 +2,11 @@ namespace Parlune.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    readonly TestStage test = new();
+    readonly Speaker speaker = new();
+    readonly TestStage test;
     readonly SoundClip clip = new("Click", .5f, []);
+
+    public SoundTests() => test = new TestStage(speaker);
 
     public void Dispose() => test.Dispose();
 
@@ -39,5 +42,33 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(2, test.Stage.Sound.Playing.Count);
         node.Destroy();
         Assert.Empty(test.Stage.Sound.Playing);
+    }
+
+    [Fact]
+    public void Reels_that_stop_in_the_same_frame_are_as_loud_as_one()
+    {
+        var reels = Enumerable.Range(0, 5).Select(_ => test.Add("Reel").Add<SoundSource>()).ToList();
+        reels.ForEach(reel => reel.Play(clip));
+        Assert.Equal(1, speaker.Heard);
+        Assert.All(reels, reel => Assert.True(reel.Playing));
+        test.Frames();
+        reels[0].Play();
+        Assert.Equal(2, speaker.Heard);
+    }
+
+    sealed class Speaker : ISpeaker, IVoice
+    {
+        public int Heard { get; private set; }
+
+        public float Volume { set { } }
+
+        public IVoice Play(SoundClip clip, float volume, bool loop)
+        {
+            Heard++;
+            return this;
+        }
+
+        public void Stop() { }
+        public void Dispose() { }
     }
 }

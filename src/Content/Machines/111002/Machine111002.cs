@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Parlune.Content.Machines.Plumepaw;
 
-sealed class Machine111002() : Machine(111002, Soundtrack.Key, Instruments.Zither)
+sealed class Machine111002() : Machine(111002, Soundtrack.Key, Instruments.Zither, gladKey: Soundtrack.Triumph)
 {
     public override IEnumerable<Node> Templates =>
     [

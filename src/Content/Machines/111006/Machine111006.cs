@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Parlune.Content.Machines.EmberRoost;
 
-sealed class Machine111006() : Machine(111006, Soundtrack.Key, Instruments.Bell)
+sealed class Machine111006() : Machine(111006, Soundtrack.Key, Instruments.Bell, gladKey: Soundtrack.BrightKey)
 {
     public override IEnumerable<Node> Templates =>
     [

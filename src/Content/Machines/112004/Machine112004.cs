@@ -3,7 +3,7 @@ using Parlune.Engine;
 
 namespace Parlune.Content.Machines.ThreeRoofs;
 
-sealed class Machine112004() : Machine(112004, Soundtrack.Key, Instruments.Marimba)
+sealed class Machine112004() : Machine(112004, Soundtrack.Key, Instruments.Marimba, gladKey: Soundtrack.Glad)
 {
     public override IEnumerable<Node> Templates =>
     [

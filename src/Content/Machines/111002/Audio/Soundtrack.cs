@@ -10,13 +10,14 @@ static class Soundtrack
     public const string Key = "D minor";
 
     // Good news is told in the relative major, which has the same notes as the music.
-    const string Triumph = "F major";
+    public const string Triumph = "F major";
 
     public static Recipes All => new()
     {
         { "Slot_111002_Bg", Music.Bg },
         { "Slot_111002_FreeBg", Music.FreeBg },
         { "Slot_111002_BonusBg", Music.BonusBg },
+        { "Slot_111002_Scatter", () => Scatter(1, Triumph) },
         { "Slot_111002_Attack", () => Blade().With(Call("5, 1", Key), .08, .6).Room().Finish(-19) },
         { "Slot_111002_FreeStart", () => Fanfare("1 1 1 3 5 3 5", Key).Finish(-17) },
         { "Slot_111002_PopupEnd", () => Run(Zither, "5 3 1", Key, step: .05).With(Whoosh(.5, 3000, 500), gain: .3).Room().Finish(-21) },

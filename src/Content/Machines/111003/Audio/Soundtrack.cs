@@ -14,6 +14,7 @@ static class Soundtrack
         { "Slot_111003_Bg", Music.Bg },
         { "Slot_111003_FreeBg", Music.FreeBg },
         { "Slot_111003_BonusBg", Music.BonusBg },
+        { "Slot_111003_Scatter", () => Scatter(1, Key) },
         { "Slot_111003_FreeRing", () => Maracas(1.4).With(Strum(), gain: .8).Room().Finish(-21) },
         { "Slot_111003_FreeSpinStart", () => Fanfare("3 3 5 5 1'", "1 1 3 3 5").Finish(-17) },
         { "Slot_111003_FreeFinish", () => Strum().With(Strum("5, 7, 2 5"), .14).With(Strum(), .28).Room().Finish(-21) },

@@ -10,13 +10,14 @@ static class Soundtrack
     public const string Key = "C minor";
 
     /// <summary>Wins are sung in the relative major, which has the notes of the music.</summary>
-    const string BrightKey = "Eb major";
+    public const string BrightKey = "Eb major";
 
     public static Recipes All => new()
     {
         { "Slot_111006_Bg", Music.Bg },
         { "Slot_111006_FreeBg", Music.FreeBg },
         { "Slot_111006_LinkBg", Music.LinkBg },
+        { "Slot_111006_Scatter", () => Scatter(1, BrightKey) },
         { "Slot_111006_Audio_BaseFeature", () => Kindle(Celesta, "5 1'").Finish(-21) },
         { "Slot_111006_Audio_BaseFeatureWheel", () => Kindle(Harp, "1 5 1' 3'").Finish(-21) },
         { "Slot_111006_Audio_BaseFeatureEnd", () => Call("1 2 3 5", Key).Finish(-19) },

@@ -15,6 +15,7 @@ static class Soundtrack
         { "Slot_111007_FreeBg", Music.FreeBg },
         { "Slot_111007_LinkBg", Music.LinkBg },
         { "Slot_111007_BonusBg", Music.BonusBg },
+        { "Slot_111007_Scatter", () => Scatter(1, Key) },
         { "Slot_111007_Audio_BonusAppear", () => Glass("5 1'", .06).Finish(-23) },
         { "Slot_111007_Audio_Up", () => Glass("1 2 3 5", .05).Finish(-23) },
         { "Slot_111007_Audio_PickFull", () => Flourish("1 3 5 1' 3' 5'").With(Sparkle(key: Key), .5, gain: .5).Finish(-18) },

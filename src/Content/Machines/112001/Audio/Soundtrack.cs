@@ -14,6 +14,7 @@ static class Soundtrack
         { "Slot_112001_Bg", Music.Bg },
         { "Slot_112001_FreeBg", Music.FreeBg },
         { "Slot_112001_BonusBg", Music.BonusBg },
+        { "Slot_112001_Scatter", () => Scatter(1, Key) },
         { "Slot_112001_Audio_BonusAppear", () => Taiko().With(Coin(91)).With(Pluck("1 5"), .02).Room(.25, .7).Finish(-20) },
         { "Slot_112001_Audio_BonusLinkWin", () => Bolt("3 5 1'").Room(.2, .6).Finish(-21) },
         { "Slot_112001_Audio_BonusLinkWin2", () => Bolt("3 5 1'").With(Bolt("5 1' 3'"), .4).Room(.2, .6).Finish(-20) },

@@ -14,6 +14,7 @@ static class Soundtrack
         { "Slot_112002_Bg", Music.Bg },
         { "Slot_112002_FreeBg", Music.FreeBg },
         { "Slot_112002_LinkBg", Music.LinkBg },
+        { "Slot_112002_Scatter", () => Scatter(1, Key) },
         { "Slot_112002_Audio_Click", () => Drop(620).With(Run(Kalimba, "5", Key, 0, ring: .2), .02, .6).Finish(-25) },
         { "Slot_112002_Audio_Touch", Laughter },
         { "Slot_112002_Audio_Cutscene", Wave },

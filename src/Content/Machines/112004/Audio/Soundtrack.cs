@@ -10,7 +10,7 @@ static class Soundtrack
     public const string Key = "D dorian";
 
     /// <summary>Good news is told in the major key that has the same notes as the music.</summary>
-    const string Glad = "F lydian";
+    public const string Glad = "F lydian";
 
     enum Material { Straw = 1, Wood, Brick }
 
