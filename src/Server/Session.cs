@@ -296,8 +296,7 @@ sealed class Session(Casino casino, Connection connection, string address)
 
     object GetConfig() => new
     {
-        // Free bonus must be in the first group, and the shop before the inbox that sells its products.
-        featureTypeGroup = (int[][])[[1, 2, 3, 5, 4, 6, 7, 8, 10, 11]],
+        featureTypeGroup = (int[][])[casino.Features.Numbers],
         casino.Lobby.LobbyBoards,
         dialogConfig = casino.Commands.DialogConfig ?? casino.Lobby.DialogConfig,
     };

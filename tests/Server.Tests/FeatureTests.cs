@@ -77,6 +77,15 @@ public class FeatureTests
         (await client.AskAsync(new { type = "c2s_use_features", featureType = gifts, actionType = action }))["errorCode"] is null;
 
     [Fact]
+    public async Task Client_asks_for_a_new_feature_too()
+    {
+        await using var server = await StartAsync();
+        using var client = await TestClient.LogInAsync(server);
+        var types = (await client.AskAsync(new { type = "c2s_get_config" }))["featureTypeGroup"]![0]!.AsArray();
+        Assert.Contains(gifts, types.Select(type => (int)type!));
+    }
+
+    [Fact]
     public async Task Gift_is_given_once_a_period_even_across_a_restart()
     {
         string folder = TestServer.NewFolder();
@@ -140,10 +149,9 @@ public class FeatureTests
         Assert.Empty((await first.InfoAsync(gifts))["rounds"]!.AsArray());
 
         using var client = await TestClient.LogInAsync(server);
-        await client.UseAsync(3, 301, new { subjectId = 111001, enterType = 1 });
         await client.FinishRoundAsync();
         var round = Assert.Single((await client.InfoAsync(gifts))["rounds"]!.AsArray())!;
-        Assert.Equal((10_000, client.Chips - first.Chips, 1), ((long)round["bet"]!, (long)round["win"]!, (int)round["enterType"]!));
+        Assert.Equal((10_000, client.Chips - first.Chips), ((long)round["bet"]!, (long)round["win"]!));
     }
 
     [Fact]

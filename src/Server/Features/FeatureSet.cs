@@ -18,8 +18,15 @@ sealed class FeatureSet
             .Select(type => (Feature)Activator.CreateInstance(type, casino)!)];
         spinListeners = all;
         byType = All<IClientFeature>().ToDictionary(feature => feature.Type);
+        Numbers = [.. byType.Keys.Order().Select(type => (int)type)];
         byItem = all.SelectMany(feature => feature.ItemTypes, (feature, item) => (item, feature)).ToDictionary();
     }
+
+    /// <summary>
+    /// The features that the client asks for after a login, in the order in which it makes them: the shop comes before the
+    /// inbox, which sells its products.
+    /// </summary>
+    public int[] Numbers { get; }
 
     /// <summary>One feature by its class. Not to be called in a feature's constructor: the others may not exist yet.</summary>
     public T Get<T>() where T : Feature => All<T>().First();
