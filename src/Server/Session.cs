@@ -80,8 +80,20 @@ sealed class Session(Casino casino, Connection connection, string address)
             ended = true;
             if (Player is not { } player)
                 return;
-            _ = casino.Store.SaveLogoutAsync(player.Id, casino.Now);
+            _ = SaveLogoutAsync(player);
             Drop();
+        }
+    }
+
+    async Task SaveLogoutAsync(Player player)
+    {
+        try
+        {
+            await casino.Store.SaveLogoutAsync(player.Id, casino.Now);
+        }
+        catch (Exception e)
+        {
+            casino.LogError("logout not stored", e);
         }
     }
 

@@ -109,6 +109,18 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task Logout_that_could_not_be_stored_is_an_error()
+    {
+        string folder = TestServer.NewFolder();
+        new PlayerStore(folder).Dispose();
+        Sql(folder, "CREATE TRIGGER full BEFORE UPDATE ON player WHEN NEW.last_logout > 0 BEGIN SELECT RAISE(ABORT, 'full'); END");
+        var errors = new ConcurrentQueue<string>();
+        await using (var server = await GameServer.StartAsync(TestServer.Options(folder) with { LogError = errors.Enqueue }))
+            using (await TestClient.LogInAsync(server)) { }
+        Assert.Contains("full", Assert.Single(errors));
+    }
+
+    [Fact]
     public void File_of_a_newer_game_is_left_alone()
     {
         string folder = FirstSave();
