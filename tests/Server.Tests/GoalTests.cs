@@ -34,7 +34,7 @@ public class GoalTests
     {
         var task = new PlayerTask(1, Enum.Parse<TaskType>(type), Target: 10_000) { Over = 200 };
         foreach (long win in (long[])[0, 50, 200, 5000])
-            task = task.After(new Round(111001, EnterType.Lobby, Bet: 100, win));
+            task = task.After(new Round(111001, Bet: 100, win));
         Assert.Equal(count, task.Count);
     }
 
@@ -44,8 +44,8 @@ public class GoalTests
     public void Task_with_few_spins_begins_anew_unless_the_last_one_finishes_it(long lastWin, long count, int spinsUsed)
     {
         var task = new PlayerTask(1, TaskType.WinChipsInSpins, Target: 100) { Spins = 2, SpinsUsed = 0 }
-            .After(new Round(111001, EnterType.Lobby, Bet: 100, Win: 50))
-            .After(new Round(111001, EnterType.Lobby, Bet: 100, lastWin));
+            .After(new Round(111001, Bet: 100, Win: 50))
+            .After(new Round(111001, Bet: 100, lastWin));
         Assert.Equal((count, spinsUsed), (task.Count, task.SpinsUsed));
     }
 

@@ -56,16 +56,12 @@ enum FeatureType
     Quest = 11,
 }
 
-/// <summary>From where the player came into a machine.</summary>
-enum EnterType { Lobby = 0, Quest = 1 }
-
 /// <param name="Stake">The chips it cost: 0 for free spins, respins and picks.</param>
-/// <param name="Paid">The chips it paid. Free spins and bonus games hold their win back until their last request.</param>
 /// <param name="InBonusGame">It leads into a game that the client plays before it shows anything else, such as a new level.</param>
-readonly record struct Spin(int SubjectId, EnterType EnterType, long Stake, long Paid, bool InBonusGame);
+readonly record struct Spin(int SubjectId, long Stake, bool InBonusGame);
 
 /// <summary>A paid spin together with all the free spins and bonus games that came of it.</summary>
-readonly record struct Round(int SubjectId, EnterType EnterType, long Bet, long Win)
+readonly record struct Round(int SubjectId, long Bet, long Win)
 {
     const int bigWinLevel = 5;
 

@@ -20,7 +20,7 @@ sealed class RoundTracker
         var after = goesOn ? before.SetItem(spin.SubjectId, round) : before.Remove(spin.SubjectId);
         if (after != before)
             saved.Set(request, new OpenRounds { ByMachine = after });
-        return goesOn || round.Bet == 0 ? null : new Round(spin.SubjectId, spin.EnterType, round.Bet, round.Win);
+        return goesOn || round.Bet == 0 ? null : new Round(spin.SubjectId, round.Bet, round.Win);
     }
 
     // Free spins can also begin without a paid spin. What has no bet at all, such as a choice while idle, is no round.

@@ -60,18 +60,15 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
             throw new RefusedException("machine still locked", Codes.InvalidMachine);
         return action switch
         {
-            enterRoom => EnterRoom(request, machine, data),
+            enterRoom => EnterRoom(request, machine),
             SpinAction => Spin(request, machine, data),
             recommendBets => new { recommendBetInfos = RecommendBets(request.Player) },
             _ => throw RefusedException.UnknownAction(action),
         };
     }
 
-    object EnterRoom(Request request, IMachine machine, Fields data)
-    {
-        request.Visit.EnterType = (EnterType)data.Int("enterType", 0, 1);
-        return machine.Enter(StateOf(request, machine)) with { JackpotValueMap = JackpotValue(machine) };
-    }
+    RoomEntry EnterRoom(Request request, IMachine machine) =>
+        machine.Enter(StateOf(request, machine)) with { JackpotValueMap = JackpotValue(machine) };
 
     object Spin(Request request, IMachine machine, Fields data)
     {
@@ -123,7 +120,7 @@ sealed class SlotsFeature(Casino casino) : Feature(casino), IClientFeature
 
     void TellFeatures(Request request, IMachine machine, Turn turn)
     {
-        var played = new Spin(machine.SubjectId, request.Visit.EnterType, turn.Cost, turn.Paid, InBonusGame: turn.RoundGoesOn);
+        var played = new Spin(machine.SubjectId, turn.Cost, InBonusGame: turn.RoundGoesOn);
         Casino.Features.OnSpin(request, played);
         if (rounds.Count(request, played, turn) is { } round)
             Casino.Features.OnRoundFinished(request, round);

@@ -10,7 +10,6 @@ sealed class Visit(Casino casino, Player player)
     Chance? machineChance;
 
     public Player Player { get; private set; } = player;
-    public EnterType EnterType { get; set; }
 
     // Two sources, so that with a fixed seed the machines play the same whatever the features draw.
     public Chance FeatureChance { get; } = casino.ChanceFor(player, stream: 1);
