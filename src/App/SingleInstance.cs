@@ -42,13 +42,29 @@ public sealed class SingleInstance : IDisposable
     }
 
     /// <summary>Reports every later start, with its link if it has one, on another thread.</summary>
-    public void Listen(Action<string?> started, Log log) => ListenAsync(started, life.Token).ContinueWith(
+    public void Listen(Action<string?> started, Log log) => ListenAsync(started, log, life.Token).ContinueWith(
         failed => log.Warning($"Links can't reach this game: {failed.Exception!.GetBaseException().Message}"),
         TaskContinuationOptions.OnlyOnFaulted);
 
-    async Task ListenAsync(Action<string?> started, CancellationToken ended)
+    async Task ListenAsync(Action<string?> started, Log log, CancellationToken ended)
     {
-        await using var pipe = new NamedPipeServerStream(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, Private);
+        while (true)
+        {
+            // One that has failed may never connect again, so the next one is new.
+            await using var pipe = new NamedPipeServerStream(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, Private);
+            try
+            {
+                await ReceiveAsync(pipe, started, ended);
+            }
+            catch (Exception exception) when (exception is not OperationCanceledException)
+            {
+                log.Warning($"A later start couldn't be heard: {exception.Message}");
+            }
+        }
+    }
+
+    static async Task ReceiveAsync(NamedPipeServerStream pipe, Action<string?> started, CancellationToken ended)
+    {
         var link = new byte[LongestLink];
         while (true)
         {
