@@ -32,6 +32,19 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_bundle_is_noticed_and_made_again()
+    {
+        string bundle = Path.Combine(folder.Content, Assert.Single(folder.Build(Cards()).Bundles).File);
+        var stamp = new Stamp(folder.Content, module: null);
+        stamp.Write();
+        Assert.True(stamp.IsCurrent);
+        File.Delete(bundle);
+        Assert.False(stamp.IsCurrent);
+        folder.Build(Cards());
+        Assert.True(File.Exists(bundle));
+    }
+
+    [Fact]
     public void Mistakes_are_told_with_their_names()
     {
         Fails("'Ace'", () => folder.Build(new TestGroup("Cards", Kit.Area("Ace"), Kit.Area("Ace"))));

@@ -2,19 +2,24 @@ using Parlune.Engine;
 
 namespace Parlune.Content.Build;
 
-/// <summary>Remembers in the built folder what it was built from, so that the next build is over at once when nothing has changed.</summary>
+/// <summary>
+/// Remembers in the built folder what it was built from and which bundles it has, so that the next build is over at once when
+/// nothing has changed.
+/// </summary>
 sealed class Stamp(string folder, string? module)
 {
     const string FileName = "sources.stamp";
 
-    readonly string now = Sources.Hash(Sources.All
+    readonly string sources = Sources.Hash(Sources.All
         .Append(typeof(Stamp).Assembly.Location).Append(typeof(Node).Assembly.Location).Append(module ?? "")
         .Where(file => file.Length > 0)
         .Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
 
-    public bool IsCurrent => File.Exists(FileOf) && File.ReadAllText(FileOf) == now && File.Exists(Path.Combine(folder, Catalog.FileName));
+    public bool IsCurrent => File.Exists(FileOf) && File.ReadAllText(FileOf) == Now && File.Exists(Path.Combine(folder, Catalog.FileName));
+
+    string Now => Sources.Hash([sources, .. Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal)]);
 
     string FileOf => Path.Combine(folder, FileName);
 
-    public void Write() => File.WriteAllText(FileOf, now);
+    public void Write() => File.WriteAllText(FileOf, Now);
 }
