@@ -21,7 +21,9 @@ public class FeatureHotDay(Client client) : LevelLockedFeature(FeatureType.BILLB
     public FeatureBillboardStatusType GetHotDayStatus() =>
         status == FeatureBillboardStatusType.CLAIMED || GetUnReadCount() > 0 ? status : FeatureBillboardStatusType.FINISH;
 
-    /// <summary>Seconds until the period ends. Once it is over, this also asks the server for the next one.</summary>
+    protected override double PeriodEnd => endTime;
+
+    /// <summary>Seconds until the period ends.</summary>
     public int GetLeftTime() => SecondsUntil(endTime);
 
     public override void SyncRemoteFeatureInfo(JsonObject? featureInfo)

@@ -3,7 +3,7 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>The title bar's Hot Day button. It is in every scene, so it also notices when a period ends.</summary>
+/// <summary>The title bar's Hot Day button.</summary>
 [Entrance("HotDayEntranceView")]
 public sealed class HotDayEntranceView(Node node) : UIView(node)
 {
@@ -17,7 +17,6 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
     {
         hotAnimator = transform.Get<Animator>()!;
         BindClick("HotBtn", OnHotClicked).OnDeselected(CloseTip);
-        EnableUpdate(1);
     }
 
     public override void OnViewReady()
@@ -30,13 +29,6 @@ public sealed class HotDayEntranceView(Node node) : UIView(node)
     }
 
     public override void OnEnable() => UpdateContent();
-
-    /// <summary>Reading the time fetches the next period's pages once this one is over.</summary>
-    public override void Update()
-    {
-        if (IsOpen)
-            Client.HotDay.GetLeftTime();
-    }
 
     void UpdateContent()
     {

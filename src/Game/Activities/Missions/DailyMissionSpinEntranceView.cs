@@ -40,14 +40,10 @@ public sealed class DailyMissionSpinEntranceView(Node node) : UIView(node)
         UpdateContent();
     }
 
-    /// <summary>Reading the time also brings the next day's missions to a player who stays in the machine.</summary>
     public override void Update()
     {
-        if (IsLocked)
-            return;
-        int left = Mission.GetLeftTime();
-        if (Mission.IsComplete())
-            bottomTxt.Text = Utils.SecToTime(left);
+        if (!IsLocked && Mission.IsComplete())
+            bottomTxt.Text = Utils.SecToTime(Mission.GetLeftTime());
     }
 
     void UpdateContent()

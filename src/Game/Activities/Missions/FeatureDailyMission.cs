@@ -22,7 +22,9 @@ public class FeatureDailyMission(Client client) : LevelLockedFeature(FeatureType
     public FeatureTask? GetCurrentTask() => taskList.ElementAtOrDefault(taskIndex);
     public int GetUnFinishedTaskCount() => taskList.Count(task => !task.IsClaimed());
 
-    /// <summary>Seconds until the day ends. Once it is over, this also asks the server for the next one.</summary>
+    protected override double PeriodEnd => Math.Min(endTime, scoreInfo.endTime);
+
+    /// <summary>Seconds until the day ends.</summary>
     public int GetLeftTime() => SecondsUntil(endTime);
 
     public int GetScoreLeftTime() => SecondsUntil(scoreInfo.endTime);

@@ -25,8 +25,10 @@ public abstract class TaskFeature(FeatureType type, Client client) : FeatureBase
     }
 }
 
-/// <summary>A feature with tasks that opens at a level, and fetches its data anew when the player gets there.</summary>
-public abstract class LevelLockedFeature(FeatureType type, Client client, int defaultLevel) : TaskFeature(type, client)
+/// <summary>
+/// A feature with tasks that opens at a level. It fetches its data anew when the player gets there, and when its period ends.
+/// </summary>
+public abstract class LevelLockedFeature(FeatureType type, Client client, int defaultLevel) : TaskFeature(type, client), IUpdateable
 {
     // All players' days end at the same moment; a few random seconds spread their requests.
     const int ShortestDelay = 3;
@@ -41,6 +43,9 @@ public abstract class LevelLockedFeature(FeatureType type, Client client, int de
     bool fetchedOpen;
 
     public int LimitLevel { get; protected set; } = defaultLevel;
+
+    /// <summary>When the next period begins.</summary>
+    protected virtual double PeriodEnd => double.PositiveInfinity;
 
     static double Now => Launch.Stage.Clock.RealTime;
 
@@ -64,15 +69,16 @@ public abstract class LevelLockedFeature(FeatureType type, Client client, int de
 
     protected double EndOf(JsonObject period) => Now + JsonHelper.Parse("leftTime", 0L, period) / 1000 + delayTime;
 
-    /// <summary>Asks for the next period once this one is over.</summary>
-    protected int SecondsUntil(double end)
+    protected static int SecondsUntil(double end) => double.IsFinite(end) ? (int)Math.Max(0, Math.Ceiling(end - Now)) : 0;
+
+    protected override void InitializeLogic() => Client.HookSecondUpdate(this);
+
+    public void Update()
     {
-        if (Now >= end && Now >= nextRefreshTime)
-        {
-            nextRefreshTime = Now + RefreshRetryTime;
-            Refresh();
-        }
-        return double.IsFinite(end) ? (int)Math.Max(0, Math.Ceiling(end - Now)) : 0;
+        if (Now < PeriodEnd || Now < nextRefreshTime || IsLock())
+            return;
+        nextRefreshTime = Now + RefreshRetryTime;
+        Refresh();
     }
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners) =>
