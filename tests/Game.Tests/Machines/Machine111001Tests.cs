@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hotfix.Slot;
 using Hotfix.Slot.Machines.SevensAglow;
 using Parlune.Game.Tests.Slot;
@@ -67,6 +68,10 @@ public sealed class Machine111001Tests : IDisposable
         Assert.Equal(wins, machine.MachineState.SpecialGame.HasSpecialGame());
         Assert.True(machine.Panel.HasWinLine());
     }
+
+    [Fact]
+    public void Small_machines_name_the_prizes_that_the_server_pays() =>
+        Assert.Equal(ServerOdds.Of(111001)["superBonus"]!["prizes"].Deserialize<double[]>(), Slot111001SuperBonusView.SuperBonusBets);
 
     [Theory]
     [InlineData("'extraInfo':{'gameInGameStatus':2}", 700)]

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Hotfix.Slot;
+using Hotfix.Slot.Machines.Hornwind;
 using Parlune.Game.Tests.Slot;
 using Xunit;
 
@@ -23,4 +25,8 @@ public class Machine112005Tests
         Assert.All(Enumerable.Range(1000, 13), id =>
             Assert.Equal(turned.Contains(id) ? 1001 : id, machine.Panel.ReplaceToActualSymbolId(0, id)));
     }
+
+    [Fact]
+    public void The_title_counts_as_many_gold_rhinos_as_the_server() =>
+        Assert.Equal(ServerOdds.Of(112005)["rhinosPerLevel"].Deserialize<int[]>(), FreeTitleView12005.levelNeedList);
 }

@@ -7,12 +7,12 @@ namespace Hotfix.Slot.Machines.SevensAglow;
 /// <summary>The turntable with the two small machines: one plays in front while the other is dressed for the next kind.</summary>
 public class Slot111001SuperBonusView : SlotView
 {
+    /// <summary>What the seven prizes pay, in total bets.</summary>
+    public static readonly double[] SuperBonusBets = [7.5, 5, 2.5, 4, 3, 2, 1];
+
     const string Atlas = "SlotPanelAtlas_111001";
     const int GrandStar = 4;
     const float TurntableScale = 1.1f;
-
-    /// <summary>What the seven prizes pay, in total bets.</summary>
-    static readonly double[] SuperBonusBets = [7.5, 5, 2.5, 4, 3, 2, 1];
 
     static readonly string[] panelColors = ["blue", "green", "purple", "red", "yellow"];
     static readonly string[] wilds = ["", "2x", "3x", "5x", "235x"];

@@ -6,6 +6,8 @@ namespace Hotfix.Slot.Machines.Hornwind;
 /// <summary>The title of the free spins: the gold rhinos that the next level needs, and the four animals that turn into rhinos.</summary>
 public class FreeTitleView12005(Node node, ISlotLogicContext context) : SlotView(node)
 {
+    public static readonly int[] levelNeedList = [4, 3, 6, 2];
+
     const int NoLevel = -1;
     const int LastLevel = 3;
     const float CountStep = .7f;
@@ -16,8 +18,6 @@ public class FreeTitleView12005(Node node, ISlotLogicContext context) : SlotView
 
     /// <summary>A start far beyond the end of a clip, so that its last pose shows at once.</summary>
     const float EndPose = 30;
-
-    static readonly int[] levelNeedList = [4, 3, 6, 2];
 
     /// <summary>The animal that each level turns: its node, and its sprite.</summary>
     static readonly string[] animals = ["M5", "M4", "M3", "M2"];
