@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Hotfix.Slot;
 
-/// <summary>A set of bubbles over the reels.</summary>
+/// <summary>A set of bubbles over the reels of machine 112007.</summary>
 public class PaoPaoInfo : IJsonParseable
 {
     /// <summary>Bubbles that stand already.</summary>
