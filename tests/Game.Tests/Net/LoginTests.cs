@@ -40,6 +40,7 @@ public sealed class LoginTests : IAsyncLifetime
         game.Dispose();
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
+        SdkManager.instance.fbAdaptor = new FaceBookAdaptor();
     }
 
     void Enter() => EventBus.Dispatch(new EventEnterLoginScene());
@@ -156,6 +157,20 @@ public sealed class LoginTests : IAsyncLifetime
         Assert.True(game.Until(() => !Client.Net.IsNetConnected()));
         game.Click("CommonDialog(Clone)/Confirm");
         Assert.Contains("restart", events);
+    }
+
+    [Fact]
+    public void A_name_that_the_server_refuses_is_not_tried_again()
+    {
+        game.Dispose();
+        SdkManager.instance.fbAdaptor = new PracticeNetwork();
+        StartGame(new Settings { GameHost = "127.0.0.1", GamePort = server.Port });
+        Client.Storage.SetItem("PracticeNetworkName", "Mia");
+        Client.Storage.SetItem("AccountType", 2);
+        Assert.True(Client.Get<LoginLogic>()!.CanAutoLogin());
+        Enter();
+        Assert.True(game.Until(() => DialogManager.HasDialog(typeof(CommonDialog))));
+        Assert.False(Client.Get<LoginLogic>()!.CanAutoLogin());
     }
 
     [Theory]

@@ -12,6 +12,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     const int PlatformType = 3;
 
     AccountType lastLoginAccountType;
+    AccountType formerAccountType;
     ServerData? selectedServer;
 
     protected override void RegisterEvent(List<EventBus.Listener?> listeners)
@@ -51,7 +52,7 @@ public class LoginLogic(Client client) : LogicBase(client)
     void CheckAndStartAutoLogin()
     {
         if (CanAutoLogin())
-            LoginToServer(LoginMemory.AccountType == AccountType.UNDEFINED ? AccountType.GUEST : LoginMemory.AccountType);
+            LoginToServer(LoginMemory.UsualWay);
     }
 
     /// <summary>Remembers how the player came in, and lets go of a social account that isn't his.</summary>
@@ -60,7 +61,14 @@ public class LoginLogic(Client client) : LogicBase(client)
         if (PTS.FaceBook is { } social && social.IsLoginIn()
             && !Client.Player.IsCurrentUser(AccountType.FACEBOOK, social.GetUserId()))
             social.LogOut();
-        LoginMemory.Update(lastLoginAccountType, Client.Player.accountType);
+        LoginMemory.Count(Client.Player.accountType);
+    }
+
+    /// <summary>Who isn't let in can come in another way, or with another name, as if he had not tried this one.</summary>
+    void ForgetLogin()
+    {
+        PTS.FaceBook?.LogOut();
+        LoginMemory.AccountType = formerAccountType;
     }
 
     public void LoginToServer(AccountType accountType)
@@ -149,6 +157,8 @@ public class LoginLogic(Client client) : LogicBase(client)
             androidId = DeviceMiscSupport.GetAndroidId(),
             accountInfo = accountInfo,
         };
+        formerAccountType = LoginMemory.AccountType;
+        LoginMemory.Begin(inAccountType);
         Log.LogStateEvent("SendLogin", new() { ["AccountType"] = inAccountType }, StepId.ID_SEND_LOGIN);
         request.Send(_ => OnLoginResponse(request));
     }
@@ -158,6 +168,7 @@ public class LoginLogic(Client client) : LogicBase(client)
         MiscUtil.HideLoadingView();
         if (answer.resolvedData is not { } data)
         {
+            ForgetLogin();
             ProcessErrorCode(answer.errorCode);
             return;
         }
@@ -196,6 +207,7 @@ public class LoginLogic(Client client) : LogicBase(client)
         dialog.BindingDisAgreeAction(() =>
         {
             Client.Net.Disconnected();
+            ForgetLogin();
             if (Client.ViewCtrl.GetSceneView<LoginView>() == null)
                 Client.ViewCtrl.ShowSceneView<LoginView>("LoginView");
         });

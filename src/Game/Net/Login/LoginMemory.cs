@@ -39,22 +39,39 @@ static class LoginMemory
         _ => false,
     };
 
-    /// <summary>After a login by this way, with the account that the server made of it.</summary>
-    public static void Update(AccountType way, AccountType account)
+    /// <summary>How he comes in when he isn't asked. A newcomer is a guest.</summary>
+    public static AccountType UsualWay => AccountType == AccountType.UNDEFINED ? AccountType.GUEST : AccountType;
+
+    /// <summary>
+    /// At the start of a login. Who changes from guest to a name, or back, also comes back the new way when the connection
+    /// breaks before that login counts.
+    /// </summary>
+    public static void Begin(AccountType way)
     {
-        var before = AccountType;
-        if (before == AccountType.GUEST && way == AccountType.GUEST)
+        if (way != UsualWay)
+            Store(way);
+    }
+
+    /// <summary>After a login that the server has answered with this account. One that begins with the terms doesn't count.</summary>
+    public static void Count(AccountType account)
+    {
+        if (AccountType != AccountType.GUEST)
         {
-            Client.Storage.SetItem(LoginCountKey, Client.Storage.GetItem(LoginCountKey, 0) + 1);
-            if (DaysSinceStored() >= DaysOfAuto)
-                StoreTime();
+            Store(account);
             return;
         }
-        AccountType = account;
+        Client.Storage.SetItem(LoginCountKey, Client.Storage.GetItem(LoginCountKey, 0) + 1);
+        if (DaysSinceStored() >= DaysOfAuto)
+            StoreTime();
+    }
+
+    static void Store(AccountType way)
+    {
+        AccountType = way;
         if (way != AccountType.GUEST)
             return;
         StoreTime();
-        Client.Storage.SetItem(LoginCountKey, before == AccountType.UNDEFINED ? 0 : 1);
+        Client.Storage.SetItem(LoginCountKey, 0);
     }
 
     static bool IsComingBack() => Launch.Restarted && AutoLogin;
