@@ -30,19 +30,24 @@ public sealed class GameSession : IDisposable
             Log = log,
             Seed = options.Seed ?? Environment.TickCount,
         };
-        server = Task.Run(async () => (await settings).GameHost.Length > 0 ? null : await GameServer.StartAsync(new ServerOptions
+        server = Task.Run(async () =>
         {
-            DataFolder = Path.Combine(options.DataFolder, "server"),
-            ContentFolder = options.ContentFolder,
-            Clock = clock,
-            Seed = options.Seed,
-            Dev = options.Dev,
-            HostCommands = [new("store", "fail|stall|unavailable|none", "a fault of the practice store", SetStoreFault)],
-            TrustedKeys = [SignedToken.PublicKey(StageOptions.DataFolder)],
-            Log = text => log.Info($"Server: {text}"),
-            LogError = text => log.Error($"Server: {text}"),
-            StorageFailed = cause => Launch.Halt("The game can't go on", cause),
-        }));
+            // Made at the first start, also for another's server: its operator needs the file before the player has a name there.
+            string key = SignedToken.PublicKey(StageOptions.DataFolder);
+            return (await settings).GameHost.Length > 0 ? null : await GameServer.StartAsync(new ServerOptions
+            {
+                DataFolder = Path.Combine(options.DataFolder, "server"),
+                ContentFolder = options.ContentFolder,
+                Clock = clock,
+                Seed = options.Seed,
+                Dev = options.Dev,
+                HostCommands = [new("store", "fail|stall|unavailable|none", "a fault of the practice store", SetStoreFault)],
+                TrustedKeys = [key],
+                Log = text => log.Info($"Server: {text}"),
+                LogError = text => log.Error($"Server: {text}"),
+                StorageFailed = cause => Launch.Halt("The game can't go on", cause),
+            });
+        });
     }
 
     /// <summary>What the host makes the stage of.</summary>
