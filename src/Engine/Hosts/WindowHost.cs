@@ -34,24 +34,21 @@ public sealed class WindowHost : IDisposable
     public void Run()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        bool paused = false;
         double owed = FrameTime;
         long last = Stopwatch.GetTimestamp();
         long painted = last;
         while (!Stage.QuitRequested)
         {
+            Stage.FollowClock(TimeProvider.System.GetUtcNow());
             window.Poll(Stage);
-            if (paused != window.Minimised)
+            if (Stage.IsPaused != window.Minimised)
             {
-                paused = window.Minimised;
-                speaker?.Pause(paused);
-                Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
-                Stage.Pause(paused);
+                speaker?.Pause(window.Minimised);
+                Stage.Pause(window.Minimised);
                 last = painted = Stopwatch.GetTimestamp();
             }
-            if (paused)
+            if (Stage.IsPaused)
             {
-                Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
                 Stage.Linger(Stage.Clock.Now);
                 SdlWindow.Await(200);
                 continue;
@@ -68,7 +65,6 @@ public sealed class WindowHost : IDisposable
             for (int i = 0; i < MostFrames && owed >= FrameTime; i++, owed -= FrameTime)
                 Stage.Step(FrameTime);
             owed = Math.Min(owed, FrameTime);
-            Stage.Clock.Follow(TimeProvider.System.GetUtcNow());
             window.Paint(Stage);
             long before = painted;
             painted = Stopwatch.GetTimestamp();

@@ -65,10 +65,13 @@ public sealed class Clock : TimeProvider
         timers.Advance(Time);
     }
 
+    /// <summary>For how many seconds the computer's clock, which shows so late now, went on without frames.</summary>
+    internal double Missed(DateTimeOffset now) => (now - Now).TotalSeconds + setBack;
+
     /// <summary>Catches up with the computer's clock when that went on without frames. When it is set back, this one just goes on.</summary>
     internal void Follow(DateTimeOffset now)
     {
-        double missed = (now - Now).TotalSeconds + setBack;
+        double missed = Missed(now);
         if (missed >= 1)
             Skip(missed);
         else if (missed < -LargestLead)

@@ -9,6 +9,9 @@ namespace Parlune.Engine;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    // When more seconds than these are missing, the computer has slept.
+    const double LongestHalt = 60;
+
     readonly Lock gate = new();
     readonly AutoResetEvent arrived = new(false);
     List<Action> posted = [];
@@ -58,7 +61,7 @@ public sealed class Stage : IDisposable
     /// <summary>For values on their way from a template to its copies; kept, so that nothing is allocated for it.</summary>
     internal Transfer Transfer { get; } = new();
 
-    /// <summary>The window was minimised (true) or restored.</summary>
+    /// <summary>The window was minimised (true) or restored. A computer that has slept tells both when it wakes.</summary>
     public event Action<bool>? Paused;
 
     /// <summary>The window got (true) or lost the keyboard focus.</summary>
@@ -195,7 +198,27 @@ public sealed class Stage : IDisposable
     /// <summary>The first node in tree order with this name or path ending, hidden ones included.</summary>
     public Node? Find(string tail) => Root.FindDeep(tail);
 
-    public void Pause(bool paused) => Guard(() => Paused?.Invoke(paused));
+    internal bool IsPaused { get; private set; }
+
+    public void Pause(bool paused)
+    {
+        IsPaused = paused;
+        Guard(() => Paused?.Invoke(paused));
+    }
+
+    /// <summary>
+    /// Lets the clock follow the computer's. Nothing tells of a sleep before it begins, so the pause that it was is made up
+    /// for here.
+    /// </summary>
+    internal void FollowClock(DateTimeOffset now)
+    {
+        bool slept = !IsPaused && Clock.Missed(now) > LongestHalt;
+        if (slept)
+            Pause(true);
+        Clock.Follow(now);
+        if (slept)
+            Pause(false);
+    }
 
     public void Focus(bool focused)
     {

@@ -24,7 +24,7 @@ public sealed class Launch : Component, IUpdate, ILateUpdate, IFixedUpdate
     public static Action? OnApplicationQuitAction { get; set; }
     public static Action<bool>? OnApplicationFocusAction { get; set; }
 
-    /// <summary>The window was minimised (true) or restored.</summary>
+    /// <summary>The game went to the background (true) or came back: see <see cref="Stage.Paused"/>.</summary>
     public static Action<bool>? OnApplicationPauseAction { get; set; }
 
     /// <summary>The reward key of the last deep link that had one; whoever uses it empties it.</summary>

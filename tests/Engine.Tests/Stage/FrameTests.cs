@@ -172,4 +172,18 @@ public sealed class FrameTests : IDisposable
         clock.Follow(corrected.AddMinutes(5));
         Assert.Equal(300, clock.RealTime, .1);
     }
+
+    [Fact]
+    public void A_sleeping_computer_counts_as_one_pause_whether_its_window_was_minimised_or_not()
+    {
+        var notices = new List<(bool, double)>();
+        var clock = test.Stage.Clock;
+        test.Stage.Paused += paused => notices.Add((paused, Math.Round(clock.RealTime)));
+        test.Stage.FollowClock(clock.Now.AddSeconds(50));
+        test.Stage.FollowClock(clock.Now.AddSeconds(300));
+        test.Stage.Pause(true);
+        test.Stage.FollowClock(clock.Now.AddSeconds(300));
+        test.Stage.Pause(false);
+        Assert.Equal([(true, 50), (false, 350), (true, 350), (false, 650)], notices);
+    }
 }
