@@ -6,8 +6,8 @@ using System.Text.RegularExpressions;
 namespace Parlune.Engine;
 
 /// <summary>
-/// Whole numbers, fractions and texts by key. Reads come from memory; a set value is on the disk before the call
-/// returns. A damaged file loses only the entries that can't be read.
+/// Whole numbers, fractions and texts by key. Reads come from memory; a set value is at once on its way to the disk, and
+/// no frame waits for that. A damaged file loses only the entries that can't be read.
 /// </summary>
 public sealed partial class Preferences
 {
@@ -15,6 +15,10 @@ public sealed partial class Preferences
     readonly Log log;
     readonly Dictionary<string, object> values = [];
     bool unsaved;
+
+    // Each write begins when the one before it has ended: what a crash leaves is never older than what was there.
+    Task writing = Task.CompletedTask;
+    volatile bool failed;
 
     internal Preferences(string folder, Log log)
     {
@@ -32,7 +36,7 @@ public sealed partial class Preferences
     public void Set(string key, float value) => Put(key, value);
     public void Set(string key, string value) => Put(key, value);
 
-    /// <summary>Reaches the disk with the next set value or <see cref="Save"/>, at the latest when the stage ends.</summary>
+    /// <summary>Reaches the disk with the next set value, at the latest when the game restarts or ends.</summary>
     public void Delete(string key) => unsaved |= values.Remove(key);
 
     public void DeleteAll()
@@ -41,10 +45,18 @@ public sealed partial class Preferences
         unsaved = true;
     }
 
-    public void Save()
+    /// <summary>Returns when all is on the disk.</summary>
+    internal void Flush()
     {
-        if (!unsaved)
+        Save();
+        writing.Wait();
+    }
+
+    void Save()
+    {
+        if (!unsaved && !failed)
             return;
+        unsaved = false;
         var json = new JsonObject();
         foreach (var (key, value) in values)
         {
@@ -55,14 +67,21 @@ public sealed partial class Preferences
                 _ => JsonValue.Create((string)value),
             };
         }
+        byte[] content = JsonSerializer.SerializeToUtf8Bytes(json);
+        writing = writing.ContinueWith(_ => failed = !TryWrite(content), TaskScheduler.Default);
+    }
+
+    bool TryWrite(byte[] content)
+    {
         try
         {
-            PrivateFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(json));
-            unsaved = false;
+            PrivateFile.Write(file, content);
+            return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
         {
             log.Error($"The preferences can't be saved: {exception.Message}");
+            return false;
         }
     }
 

@@ -242,7 +242,7 @@ public sealed class Stage : IDisposable
 
     /// <summary>
     /// Drops all that the game module has left: nodes, tweens, routines, work outside, pending loads, sounds and
-    /// listeners. The start scene is built anew by its owner.
+    /// listeners. The preferences that it has set are on the disk then. The start scene is built anew by its owner.
     /// </summary>
     public void Clear()
     {
@@ -261,6 +261,7 @@ public sealed class Stage : IDisposable
         lock (gate)
             posted.Clear();
         running.Clear();
+        Preferences.Flush();
     }
 
     internal void TreeChanged() => Picture.TreeChanged();
@@ -268,7 +269,6 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         Clear();
-        Preferences.Save();
         Assets.Dispose();
         Sound.Dispose();
         Picture.Dispose();

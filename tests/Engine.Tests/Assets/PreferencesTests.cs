@@ -22,6 +22,7 @@ public sealed class PreferencesTests : IDisposable
         before.Set("Changed", "text");
         before.Delete("Count");
         before.Set("Last", 3f);
+        before.Flush();
         var after = Open();
         Assert.Equal(("ä\"b", .1f, "text"), (after.Get("RandomId", ""), after.Get("Volume", 0f), after.Get("Changed", "")));
         Assert.Equal((7, 7), (after.Get("Changed", 7), after.Get("Last", 7)));
@@ -31,7 +32,9 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void Other_users_of_the_computer_cannot_read_them()
     {
-        Open().Set("Key", "secret");
+        var preferences = Open();
+        preferences.Set("Key", "secret");
+        preferences.Flush();
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
     }
@@ -39,16 +42,48 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_write_that_was_cut_off_loses_nothing()
     {
-        Open().Set("Level", 12);
+        var preferences = Open();
+        preferences.Set("Level", 12);
+        preferences.Flush();
         string whole = File.ReadAllText(FilePath);
         File.WriteAllText(FilePath + ".new", whole[..(whole.Length / 2)]);
         Assert.Equal(12, Open().Get("Level", 0));
     }
 
     [Fact]
+    public void A_crash_at_any_moment_leaves_a_whole_file_that_is_never_older_than_the_last()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows replaces no file that is being read.");
+        const int last = 200;
+        log.Written += (_, text) => Assert.Fail(text);
+        var preferences = Open();
+        for (int i = 1; i <= last; i++)
+            preferences.Set("Count", i);
+        for (int seen = 0, now; seen < last; seen = now)
+            Assert.InRange(now = Open().Get("Count", seen), seen, last);
+    }
+
+    [Fact]
+    public void A_write_that_has_failed_is_reported_and_tried_again()
+    {
+        var errors = new List<string>();
+        log.Written += (_, text) => errors.Add(text);
+        var preferences = Open();
+        Directory.CreateDirectory(FilePath);
+        preferences.Set("Level", 12);
+        preferences.Flush();
+        Assert.Single(errors);
+        Directory.Delete(FilePath);
+        preferences.Flush();
+        Assert.Equal(12, Open().Get("Level", 0));
+    }
+
+    [Fact]
     public void A_deleted_key_stays_deleted_after_quitting()
     {
-        Open().Set("Key", 1);
+        using (var stage = new Stage(new StageOptions { DataFolder = folder }))
+            stage.Preferences.Set("Key", 1);
+        Assert.True(Open().Has("Key"));
         using (var stage = new Stage(new StageOptions { DataFolder = folder }))
             stage.Preferences.Delete("Key");
         Assert.False(Open().Has("Key"));
@@ -67,6 +102,7 @@ public sealed class PreferencesTests : IDisposable
         before.Set("Volume", .5f);
         before.Set("Second", "text");
         before.Set("Last", "end");
+        before.Flush();
         byte[] whole = File.ReadAllBytes(FilePath);
         for (int i = 0; i < whole.Length; i++)
         {
@@ -94,6 +130,7 @@ public sealed class PreferencesTests : IDisposable
         var preferences = Open();
         Assert.Equal(5, preferences.Get("Level", 5));
         preferences.Set("Level", 6);
+        preferences.Flush();
         Assert.Equal(6, Open().Get("Level", 5));
         Assert.Equal(content, File.ReadAllText(FilePath + ".damaged"));
         Assert.Single(warnings);
