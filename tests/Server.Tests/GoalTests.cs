@@ -7,7 +7,7 @@ namespace Parlune.Server.Tests;
 
 public class GoalTests
 {
-    const int missions = 7, guide = 8, quest = 11;
+    const int missions = 7, guide = 8, hotDay = 10, quest = 11;
 
     static Task<GameServer> StartAsync() => GameServer.StartAsync(TestServer.Options() with { Clock = new StoppedClock() });
 
@@ -96,10 +96,41 @@ public class GoalTests
         await UseAsync(client, 702, new { pointIndex = 0 });
         await AssertRefusedAsync(server, client, 702, new { pointIndex = 0 });
 
-        server.Dev.Run($"clock +{24 * 3600}");
+        server.Dev.Run($"clock +{24 * 3600 + 10}");
         server.Dev.Run("mission");
         await AssertRefusedAsync(server, client, 701, Claim(0));
         Assert.Equal(0, (int)(await client.InfoAsync(missions))["scoreInfo"]!["currentScore"]!);
+    }
+
+    /// <summary>The game's countdown runs up to nine seconds longer than the day, and then it asks for the next one.</summary>
+    [Theory]
+    [InlineData(9, false, true)]
+    [InlineData(9, true, false)]
+    [InlineData(10, false, false)]
+    public async Task What_the_day_has_brought_is_paid_once_while_the_game_still_shows_it(int secondsLate, bool asksForNextDay, bool paid)
+    {
+        await using var server = await StartAsync();
+        server.Dev.SetPlayer(level: 20);
+        using var client = await TestClient.LogInAsync(server);
+        var mission = new { taskIndex = 0, taskId = (int)(await client.InfoAsync(missions))["taskList"]![0]!["taskId"]! };
+        server.Dev.Run("mission");
+        for (int page = (await client.InfoAsync(hotDay))["entryList"]!.AsArray().Count - 1; page >= 0; page--)
+            await UseAsync(client, 1001, new { entryIndex = page });
+
+        server.Dev.Run($"clock +{24 * 3600 + secondsLate}");
+        if (asksForNextDay)
+        {
+            await client.InfoAsync(missions);
+            await client.InfoAsync(hotDay);
+        }
+        foreach (var (action, data) in new (int, object)[] { (1002, new { }), (701, mission) })
+        {
+            long? before = server.Dev.Balance;
+            if (paid)
+                await UseAsync(client, action, data);
+            Assert.Equal(paid, server.Dev.Balance > before);
+            await AssertRefusedAsync(server, client, action, data);
+        }
     }
 
     /// <summary>Whatever he bets, a player must stake about as much as the tasks ask him to stake or to win.</summary>

@@ -12,6 +12,8 @@ namespace Parlune.Server.Features;
 /// </summary>
 sealed class Request(Casino casino, Visit visit)
 {
+    const int countdownDelay = 10_000;
+
     readonly Dictionary<ISavedState, object> changed = [];
     List<string>? taken;
     List<object>? pushes;
@@ -42,6 +44,12 @@ sealed class Request(Casino casino, Visit visit)
         long length = (long)period.TotalMilliseconds, left = (end - Now) % length;
         return Now + (left > 0 ? left : left + length);
     }
+
+    /// <summary>
+    /// Whether the game may still show a period that is over: its countdown runs up to nine seconds longer, and then it asks for
+    /// the next one. Until then the player can collect what he sees.
+    /// </summary>
+    public bool IsStillShown(long end) => Now - end is >= 0 and < countdownDelay;
 
     /// <summary>
     /// When a stored wait ends that was so long. An end that lies further ahead was set before somebody corrected the clock,

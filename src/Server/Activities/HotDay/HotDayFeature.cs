@@ -25,7 +25,8 @@ sealed class HotDayFeature : PricedFeature, IClientFeature
 
     public object Info(Request request)
     {
-        var state = saved.Get(request);
+        var state = Current(request, saved.Get(request));
+        saved.Set(request, state);
         return new
         {
             limitLevel = table.UnlockLevel,
@@ -85,8 +86,11 @@ sealed class HotDayFeature : PricedFeature, IClientFeature
 
     long BonusChips(Request request) => Prices.Chips(request, table.BonusDollars);
 
+    HotDayState CatchUp(Request request, HotDayState state) =>
+        state.IsOpen && request.IsStillShown(state.End) ? state : Current(request, state);
+
     /// <summary>The pages are chosen anew for each period, and when the player reaches the level.</summary>
-    HotDayState CatchUp(Request request, HotDayState state)
+    HotDayState Current(Request request, HotDayState state)
     {
         var period = TimeSpan.FromHours(table.PeriodHours);
         long end = request.PeriodEnd(0, period);

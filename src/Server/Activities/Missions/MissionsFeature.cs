@@ -27,7 +27,8 @@ sealed class MissionsFeature : Feature, IClientFeature
 
     public object Info(Request request)
     {
-        var day = saved.Get(request);
+        var day = Today(request, saved.Get(request));
+        saved.Set(request, day);
         return new
         {
             limitLevel = table.UnlockLevel,
@@ -97,7 +98,9 @@ sealed class MissionsFeature : Feature, IClientFeature
         saved.Set(request, day.WithCurrent(day.Current()?.Done() ?? throw new RefusedException("no mission is open")));
     }
 
-    MissionDay CatchUp(Request request, MissionDay day)
+    MissionDay CatchUp(Request request, MissionDay day) => request.IsStillShown(day.End) ? day : Today(request, day);
+
+    MissionDay Today(Request request, MissionDay day)
     {
         if (day.End == EndOfDay(request) || request.Player.Level < table.UnlockLevel)
             return day;
