@@ -17,7 +17,7 @@ static class Gallery
         Panel("Panel", 380, 260).At(-490, 60).With(
             Ribbon("Ribbon", Paint.Red, 330, 90).At(0, 126), Text("Title", "PANEL", Styles.Gold(34), 200).At(0, 136), CloseButton().At(180, 120),
             Field("Field", 150, 110).At(-80, -20).With(Image("Coin", "coin", 60).At(0, 16), Text("Sum", "+250,000", Styles.Gold(22), 140).At(0, -34)),
-            Field("Other", 150, 110).At(80, -20).With(Image("Gem", "gem", 60).At(0, 16), Text("Sum", "+20 VIP", Styles.Pink(22), 140).At(0, -34))),
+            Field("Other", 150, 110).At(80, -20).With(Image("Badge", "vip-3", 60).At(0, 16), Text("Sum", "+20 VIP", Styles.Pink(22), 140).At(0, -34))),
         Bar("Bar", Paint.Green, 360, fill: .6f).At(-60, 160),
         Bar("SmallBar", Paint.Cyan, 260, 34, fill: .3f).At(-60, 105),
         Image("Icon", "icon-gift").At(-190, 30).With(Badge("Badge", "3", 36).At(34, 30)),
@@ -27,7 +27,7 @@ static class Gallery
         Image("Pulse", "coin").At(-600, -180).Plays(Loop("Pulse", Pulse(to: 1.15f))),
         Image("Bob", "arrow-down").At(-480, -180).Plays(Loop("Bob", Bob())),
         Image("Swing", "icon-hammer").At(-360, -180).Plays(Loop("Swing", Swing())),
-        Image("Blink", "gem").At(-240, -180).Plays(Loop("Blink", Blink())),
+        Image("Blink", "vip-3", 80).At(-240, -180).Plays(Loop("Blink", Blink())),
         Image("Turn", "spinner", 90).At(-120, -180).Plays(Loop("Turn", Turn(time: 2))),
         Image("Frames", "coin").At(0, -180).Plays(Loop("Frames", Frames("", .05f, Enumerable.Range(0, 13).Select(i => $"system_reward_coins_{i * 2:00}")))),
         Image("Rays", "glow", 240).At(600, -230).Plays(Loop("Turn", Turn())),

@@ -93,11 +93,11 @@ public static class Kit
     public static Node Badge(string name, string text, float size = 40) =>
         Image(name, "badge", size).With(Text("Text", text, Styles.White(size * .5f), size * .8f));
 
-    /// <summary>A speech bubble whose tip points down to (0, 0).</summary>
-    public static Node Bubble(string name, string text, float width, float height, float letters = 24) => Area(name).Sized(width, height).With(
-        Image("Bubble", "bubble-light", width, height).At(0, height / 2 + 36),
+    /// <summary>A speech bubble whose tip points down to (0, 0); its middle may lie so far beside that.</summary>
+    public static Node Bubble(string name, string text, float width, float height, float letters = 24, float aside = 0) => Area(name).Sized(width, height).With(
+        Image("Bubble", "bubble-light", width, height).At(aside, height / 2 + 36),
         Image("Tip", "bubble-tip-light-down", 64).At(0, 24),
-        Text("Text", text, Styles.Ink(letters), width - 40, wraps: true).Sized(width - 40, height - 20).At(0, height / 2 + 36));
+        Text("Text", text, Styles.Ink(letters), width - 40, wraps: true).Sized(width - 40, height - 20).At(aside, height / 2 + 36));
 
     /// <summary>A list that scrolls upwards. Its rows are children of "Viewport/Content", counted from the top.</summary>
     public static Node Scroll(string name, float width, float height, params IEnumerable<Node> rows)

@@ -36,7 +36,7 @@ static class LevelNotices
                 Image("Board", "row-best", width: 560, height: 96).Blocking(),
                 Text("LevelNum", "", Styles.Gold(34), width: 170).At(levelX, 0),
                 Reward("CoinsNode", Image("Icon", "coin", width: 54), Text("CoinsNum", "", Styles.White(30), width: 110)).At(coinsX, 0),
-                Reward("VipNode", Image("Icon", "gem", width: 46), Text("VipPointsNum", "", Styles.Pink(30), width: 80)).At(pointsX, 0))
+                Reward("VipNode", Image("Icon", "vip-3", width: 46), Text("VipPointsNum", "", Styles.Pink(30), width: 80)).At(pointsX, 0))
             .At(0, waitingY).Hidden());
     }
 

@@ -23,8 +23,8 @@ static class LevelDialogs
         Area("Node",
             Reward("Vip", "VipPointsText", "vip-3", "VIP", Styles.Pink(23)),
             Reward("MaxBet", "MaxBetText", "ProgressAtlas/bet-up", "MAX BET", Styles.White(23)),
-            Reward("FreeCoins", "FreeCoinsText", "icon-gift", "FREE", Styles.White(23)),
-            Reward("WonderSlot", "WonderSlotText", "icon-slot", "BONUS", Styles.White(23))).At(0, -192),
+            Reward("FreeCoins", "FreeCoinsText", "icon-gift", "FREE COINS", Styles.White(23)),
+            Reward("WonderSlot", "WonderSlotText", "icon-slot", "BONUS SLOT", Styles.White(23))).At(0, -192),
         Button("CollectBtn", "COLLECT", Paint.Green, 320, 100).At(0, -280),
         Coin("Coin1", -390, 154, 96, -20), Coin("Coin2", 405, 189, 84, 18), Coin("Coin3", 445, -101, 104, 12), Coin("Coin4", -425, -131, 84, 30),
         CoinBurst.Sparks("Sparks", rate: 6).At(0, 190))
@@ -60,12 +60,12 @@ static class LevelDialogs
     static Node Coin(string name, float x, float y, float size, float turn) =>
         Image(name, "coin", size).At(x, y).Turned(turn).Plays(Loop("Bob", Bob(height: 14, time: 1.6f + size % 7 / 10)));
 
-    public static Node LevelUpPopup(string name) => Dialog(name, "MORE COINS!", 620, 470, Paint.Gold, children:
+    public static Node LevelUpPopup(string name) => Dialog(name, "MORE COINS!", 620, 470, Paint.Red, children:
     [
         Image("Treasure", "ProgressAtlas/treasure").At(-170, 20),
         Text("Extra", "EXTRA COINS", Styles.White(32), 320).At(100, 92),
         Text("AdditionText", "", Styles.Gold(92), 320).At(100, 16),
-        Text("Where", "in every coin package from now on", Styles.Lilac(24), 320, wraps: true).Sized(320, 70).At(100, -64),
+        Text("Where", "in every coin pack from now on", Styles.Lilac(24), 260, wraps: true).Sized(260, 70).At(100, -64),
         Button("CheckBtn", "SHOW ME", Paint.Green, 300).At(0, -158),
     ]);
 }

@@ -120,7 +120,7 @@ sealed class VipClub
         const float width = 400;
         const float height = 130;
         const float top = -42;
-        const string text = "Every new level and every coin package brings VIP points. A higher VIP level multiplies your rewards.";
+        const string text = "Every new level and every coin pack brings VIP points. A higher VIP level multiplies your rewards.";
         float x = Math.Min(0, Board.Right - Help.MiddleX - width / 2);
         return Area("QiPaoLoImg",
             Image("Bubble", "bubble-light", width, height).At(x, top - height / 2),

@@ -24,7 +24,7 @@ public sealed class BuildInSystemDialog : Component
         string inYesText = "", Action? inYesAction = null, string inNoText = "", Action? inNoAction = null)
     {
         Node.Index = int.MaxValue;
-        titleText.Text = inTitleText;
+        titleText.Text = inTitleText.ToUpperInvariant();
         contextText.Text = inContentText;
         bool confirms = inConfirmText.Length > 0;
         Offer(confirmButton, confirms, inConfirmText, OnConfirmButtonClicked);
@@ -44,7 +44,7 @@ public sealed class BuildInSystemDialog : Component
     static void Offer(Button button, bool shown, string text, Action clicked)
     {
         button.Node.Active = shown;
-        button.Node.Find<Label>("Text")!.Text = text;
+        button.Node.Find<Label>("Text")!.Text = text.ToUpperInvariant();
         button.Clicked = clicked;
     }
 

@@ -127,7 +127,7 @@ static class StartScene
     {
         var node = AddBox(name, parent, x, -130, 280, 92);
         AddPicture(node, image, new Border(46, 40, 46, 46)).TakesHits = true;
-        AddText(node, "Text", 6, 220, 60, 36, SKColors.White);
+        AddText(node, "Text", 0, 220, 60, 36, SKColors.White);
         return node.Add<Button>();
     }
 

@@ -13,7 +13,7 @@ static class AccountSheet
     {
         var sheet = new ServiceSheet(stage, "AccountSheet", "PRACTICE NETWORK", cancel);
         AddText(sheet.Node, "Promise", 112, 580, 40, 30, SKColors.White).Text = "This stands in for a social network.";
-        AddText(sheet.Node, "Reason", 72, 580, 36, 26, ServiceSheet.Lilac).Text = "Use the same name to get your game back.";
+        AddText(sheet.Node, "Reason", 72, 580, 36, 26, ServiceSheet.Lilac).Text = "Your name works on this computer only.";
 
         var field = AddBox("NameField", sheet.Node, 0, -6, 500, 72);
         AddPicture(field, "field", new Border(24, 24, 24, 24)).TakesHits = true;

@@ -19,7 +19,7 @@ public class HotfixLaunchTests
         using var game = new TestGame(new Settings { StatusAddress = server.Address + "status" });
         HotfixLaunch.Start(true);
         Assert.True(game.Until(() => game.Find("PackageBuildInCanvas/CommonDialog")!.Active));
-        Assert.Equal("We've improved!", game.Find("PackageBuildInCanvas/CommonDialog/Title")!.Get<Label>()!.Text);
+        Assert.Equal("WE'VE IMPROVED!", game.Find("PackageBuildInCanvas/CommonDialog/Title")!.Get<Label>()!.Text);
         game.Press("PackageBuildInCanvas/CommonDialog/Confirm");
         Assert.True(game.Stage.QuitRequested);
     }

@@ -49,10 +49,10 @@ static class FreeBonusEntrance
             Loop("Loop", Swing("Icon"), Pulse("Icon", to: 1.1f, time: 1)),
             Once("Normal", Hide("Icon"), Show("Opened"), Grow("ChipTxt"))));
 
-    /// <summary>A bubble above the entrance, which goes when it is pressed.</summary>
+    /// <summary>A bubble above the entrance, which goes when it is pressed. It is flat, to fit in below the machines' jackpots.</summary>
     public static Node Tip(string name, string text)
     {
-        var bubble = Bubble("Bubble", text, 400, 92).At(20, 30).Plays(Loop("Bob", Bob(height: 6, time: 1.4f)));
+        var bubble = Bubble("Bubble", text, 880, 62, letters: 31, aside: -138).Scaled(.7f).At(20, 21).Plays(Loop("Bob", Bob(height: 4, time: 1.4f)));
         bubble.Find("Bubble")!.Blocking();
         return Area(name, bubble).With(new Button()).Plays(Once("Appear", Grow()));
     }

@@ -82,7 +82,7 @@ static class PrizeWheel
     {
         float angle = -SectorAngle * sector;
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return Text($"WheelTxt_{i + 1}", "", Styles.White(31), 84).At(-SumRadius * sin, SumRadius * cos).Turned(angle);
+        return Text($"WheelTxt_{i + 1}", "", Styles.White(31), 74).At(-SumRadius * sin, SumRadius * cos).Turned(angle);
     });
 
     static Node Plate(string name, float height) => Image($"{name}Obj", $"{Atlas}plate-{name.ToLowerInvariant()}", 396, height).With(

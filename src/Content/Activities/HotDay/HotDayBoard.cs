@@ -9,7 +9,9 @@ namespace Parlune.Content.Activities.HotDay;
 /// <summary>The Hot Day dialog. The tabs stand beside the page in landscape, and below it in portrait.</summary>
 static class HotDayBoard
 {
-    const float TabHeight = 100;
+    /// <summary>The game stacks them 110 apart and scrolls 8 past the selected one, where the next must not show.</summary>
+    const float TabHeight = 92;
+
     const float ColumnHeight = 494;
     const float LandscapeFootY = -286;
 
@@ -18,7 +20,7 @@ static class HotDayBoard
 
     public static Node Landscape() => View("HotDayDialog", Area("UI",
     [
-        .. Frame(1260, 680, middleY: -26),
+        .. Frame(1260, 660, middleY: -36),
         Tabs(width: 262, textSize: 25).At(-466, 12),
         IconButton("ArrowUpBtn", "round-up", 60).At(-506, LandscapeFootY),
         IconButton("ArrowDownBtn", "round-down", 60).At(-426, LandscapeFootY),
@@ -64,7 +66,7 @@ static class HotDayBoard
                 Icon("BIND_FACEBOOK", "icon-friends"),
                 Icon("QUEST", "icon-quest"),
                 Icon("DEAL_FIRST", "HotDayAtlas/sack")).At(iconX, 0),
-            Image("DianDian", "badge", 30).At(tabWidth / 2 - 12, TabHeight / 2 - 10));
+            Image("DianDian", "badge", 30).At(tabWidth / 2 - 12, TabHeight / 2 - 15));
         return Area("TabObj",
             Scroll("Scroll View", width, ColumnHeight).With(
                 Area("TopRect").Sized(width, MarkHeight).At(0, (ColumnHeight + MarkHeight) / 2),
@@ -91,13 +93,13 @@ static class HotDayBoard
             IconButton("InfoBtn", "round-info", 60).At(left, y),
             Bar("Progress", Paint.Gold, barRight - barLeft, height: 52).At((barLeft + barRight) / 2, y).With(
                 Text("Text", "", Styles.White(24), 300)),
-            Gift().At(right, y + 22),
-            Text("ChipTxt", "", Styles.Gold(28), 170).At(right, y - 40),
+            Gift().At(right, y + 34),
+            Text("ChipTxt", "", Styles.Gold(28), 170).At(right, y - 28),
             Area("TimeObj",
                 Image("Clock", "icon-clock", 34).At(-62, 0),
-                Text("Time_Txt", "", Styles.White(24), 110).At(16, 0)).At(right, y - 40).Hidden(),
+                Text("Time_Txt", "", Styles.White(24), 110).At(16, 0)).At(right, y - 28).Hidden(),
             Tip("InfoTipObj", "New pages come every day. Read them all, and the gift is yours!", new Vector2(left, y + 24), towards: 1),
-            Tip("RewardTipObj", "Read all pages to open the gift.", new Vector2(right, y + 60), towards: -1),
+            Tip("RewardTipObj", "Read all pages to open the gift.", new Vector2(right, y + 72), towards: -1),
         ];
     }
 
@@ -110,11 +112,6 @@ static class HotDayBoard
             Once("Claimed", Hide("Glow"), Frames("RewardIcon", .1f, "HotDayAtlas/gift-open")));
     }
 
-    static Node Tip(string name, string text, Vector2 place, int towards)
-    {
-        var tip = Bubble(name, text, 380, 110).At(place.X, place.Y);
-        foreach (string part in (string[])["Bubble", "Text"])
-            tip.Find(part)!.Layout!.Anchored += new Vector2(130 * towards, 0);
-        return tip.Plays(Once("Appear", Grow(time: .2f))).Hidden();
-    }
+    static Node Tip(string name, string text, Vector2 place, int towards) =>
+        Bubble(name, text, 380, 110, aside: 130 * towards).At(place.X, place.Y).Plays(Once("Appear", Grow(time: .2f))).Hidden();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Parlune.Engine;
 using static Parlune.Content.Activities.Pieces;
 using static Parlune.Content.Kit;
@@ -26,19 +27,26 @@ static class InboxDialogs
     const float SumX = 170;
     const float StruckY = 72;
 
-    public static Node Inbox() => Dialog("InboxMain", "INBOX", Width, Height, children:
-    [
-        Area("NormalObj", Text("Txt", "", Styles.Lilac(34), 600)).At(0, 222),
-        Area("Empty",
-            TurningRays(440).At(0, 60),
-            Image("Tray", "InboxAtlas/tray").At(0, 50).Plays(Loop("Idle", Bob(height: 8, time: 2.4f))),
-            Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -160)).At(0, -30).Hidden(),
-        Text("SearchingObj", "Looking for mail…", Styles.White(36), 860).At(0, -30).Hidden(),
-        Scroll("ScrollView", ListWidth, ListHeight, Gift(), Message(), Discount(), Sale()).At(-8, -48).With(
-            Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(
-                Image("Handle", "scroll-thumb").Stretched())),
-        Shade("Mask", "#00000000").Blocking().Hidden(),
-    ]);
+    public static Node Inbox()
+    {
+        // Coins that fly from here lift the lobby's coin bar, which must not cover the title.
+        const float lowerBy = 18;
+        var dialog = Dialog("InboxMain", "INBOX", Width, Height, children:
+        [
+            Area("NormalObj", Text("Txt", "", Styles.Lilac(34), 600)).At(0, 222),
+            Area("Empty",
+                TurningRays(440).At(0, 60),
+                Image("Tray", "InboxAtlas/tray").At(0, 50).Plays(Loop("Idle", Bob(height: 8, time: 2.4f))),
+                Text("Text", "Nothing here. More gifts are on their way!", Styles.White(36), 860).At(0, -160)).At(0, -30).Hidden(),
+            Text("SearchingObj", "Looking for mail…", Styles.White(36), 860).At(0, -30).Hidden(),
+            Scroll("ScrollView", ListWidth, ListHeight, Gift(), Message(), Discount(), Sale()).At(-8, -48).With(
+                Image("Scrollbar Vertical", "scroll", 28, ListHeight).At(ListWidth / 2 + 2, 0).With(
+                    Image("Handle", "scroll-thumb").Stretched())),
+        ]);
+        foreach (var piece in dialog.Children)
+            piece.Layout!.Anchored -= new Vector2(0, lowerBy);
+        return dialog.With(Shade("Mask", "#00000000").Blocking().Hidden());
+    }
 
     static Node Gift() => Row("coupon_1", "InboxAtlas/coupon-gold", "InboxAtlas/coins",
         Line("MessageTxt", "", Styles.White(34), UpperLineY),

@@ -23,7 +23,7 @@ static class MissionBoard
     const float TaskWidth = 560;
     const float UpperLineY = 25;
     const float LowerLineY = -24;
-    const float RewardX = 172;
+    const float RewardX = 162;
     const float ClaimX = 452;
     const float LetterSize = 37;
 
@@ -39,7 +39,7 @@ static class MissionBoard
                 CloseButton("CloseBtn").Scaled(1.2f).At(578, 322),
                 Area("LeftTimeObj1",
                     Image("Clock", "icon-clock", 52),
-                    Text("LeftTime_Txt", "", Styles.White(LetterSize), width: 170, align: Align.Start).At(118, 0)).At(-520, 282),
+                    Text("LeftTime_Txt", "", Styles.White(LetterSize), width: 170, align: Align.Start).At(118, 0)).At(338, 290),
                 .. numbers.Select(Row),
                 AllDone().At(0, FirstRowY - RowStep).Hidden(),
                 Track().At(0, TrackY),
@@ -58,9 +58,9 @@ static class MissionBoard
         Image("Frame", "bar-frame", BarWidth + 24, 48).At(BarX, 0),
         Filled("MilestoneBar_Jindu", Atlas + "bar", BarWidth, 28).At(BarX, 0),
         Image("jindutiao", "spark", 56).At(BarX - BarWidth / 2, 0).Plays(Loop("Idle", Turn(time: 3))),
-        Image("DailyMission_Jiangbei", Atlas + "cup", 108).At(CupX, 58).With(new Canvas { SortsItself = false }).With(
-            Field("Plate", 136, 40).BordersScaled(.7f).At(0, -58),
-            Text("LeftTime_Txt", "", Styles.White(27), width: 120).At(0, -58)),
+        Image("DailyMission_Jiangbei", Atlas + "cup", 108).At(CupX, 74).With(new Canvas { SortsItself = false }).With(
+            Field("Plate", 136, 40).BordersScaled(.7f).At(0, -74),
+            Text("LeftTime_Txt", "", Styles.White(27), width: 120).At(0, -74)),
         Text("Score_Txt", "", Styles.Gold(LetterSize), width: 180).At(CupX + 4, -56),
         .. numbers.Select(Milestone),
         Area("MilestonePo", Bubble("Bubble", "", width: 170, height: 76, LetterSize).Hidden()).At(0, 88)

@@ -36,7 +36,7 @@ static class PiggyBreaking
                 Image("Hammer", "PiggyAtlas/hammer").At(330, 50).Turned(-10),
                 Area("Hint",
                     Text("Text", "TAP TO BREAK IT!", Styles.White(48), 520).Plays(Loop("Pulse", Pulse())),
-                    PointingHand("Hand", size: 120).At(130, 110)).At(0, -246),
+                    PointingHand("Hand", size: 120).At(130, 140)).At(0, -246),
                 Shards("Chips", atlas, count: 6).At(50, 110).Hidden(),
                 Prize(atlas, bought).Hidden()),
             CloseButton().At(320, 310).Hidden())

@@ -19,7 +19,7 @@ static class PiggyButtons
         var button = HitArea("PiggyBtn", place.Width, place.Height).With(new Button())
             .With(Image("Icon", Pig, place.Width));
         // In portrait the game moves the tip 26 to the left, which is not yet enough to keep it on the screen.
-        var tip = place.Portrait ? LockTip("up", bubbleX: -50, pointX: 26) : LockTip("up");
+        var tip = place.Portrait ? LockTip("up", bubbleX: -44, pointX: 12) : LockTip("up");
         return Make("PiggyTitleView", button, place.Width, iconY: 0, tip.At(0, -place.Height / 2 - 62)).With(new Canvas());
     }
 

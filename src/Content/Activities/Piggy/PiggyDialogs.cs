@@ -67,12 +67,12 @@ static class PiggyDialogs
                 Heading("HOW IT WORKS").At(0, 272),
                 Rule("icon-slot", "Every spin adds coins to your piggy bank, at no cost to you.").At(0, 140),
                 Rule("arrow-up", "Higher bets fill it faster, until it is full.").At(0, 24),
-                Rule("icon-hammer", "Break it whenever you like, and take all its coins.").At(0, -92),
+                Rule("icon-hammer", "Pay to break it whenever you like, and take all its coins.").At(0, -92),
                 Area("BreakBtn", Button("BreakBtn", "GOT IT", Paint.Green, 280)).At(0, -204))
             .Plays(Once("Open", Grow(from: .8f))));
 
     static Node Rule(string icon, string text) => Image("Rule", "row-normal", 630, 106).With(
-        Image("Icon", icon, 76).At(-250, 0),
+        Image("Icon", icon).Place(Box.Around(-250, 0, 76, 76), within: default),
         Paragraph("Text", text, Styles.White(28), 480, 84, Align.Start).At(50, 0));
 
     public static Node Confirm() => View("PiggyConfirm", Area("UI",

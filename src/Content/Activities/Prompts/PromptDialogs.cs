@@ -41,9 +41,9 @@ static class PromptDialogs
     {
         float fieldWidth = width - 140;
         var submit = Button("SubmitBtn", "GET", Paint.Green, 380, 96).Shining(2).At(0, -206).With(
-            Image("Coin", "coin", 52).At(-24, 2),
-            Text("CheckBtn_JinbiTxt", "", Styles.White(40), 140, align: Align.Start).At(80, 2));
-        submit.Find("Text")!.At(-100, 2).Layout!.Width = 90;
+            Image("Coin", "coin", 52).At(6, 2),
+            Text("CheckBtn_JinbiTxt", "", Styles.White(40), 140, align: Align.Start).At(110, 2));
+        submit.Find("Text")!.At(-70, 2).Layout!.Width = 90;
         return Dialog(name, "FREE COINS", width, 600, children:
         [
             Floating("PromptsAtlas/mail", 170).At(0, 138),
@@ -60,7 +60,7 @@ static class PromptDialogs
     public static Node Social(string name, float width) => Dialog(name, "CONNECT", width, 560, Paint.Blue, children:
     [
         Floating("PromptsAtlas/friends", 210).At(0, 92),
-        Paragraph("Text", "You have come far! Connect an account to keep your progress safe.",
+        Paragraph("Text", "You've come a long way! Connect an account to keep your progress safe.",
             Styles.White(32), width - 140, 90).At(0, -62),
         Button("ConnectBtn", "CONNECT", Paint.Blue, 360, 96).Shining(2).At(0, -182),
     ]);

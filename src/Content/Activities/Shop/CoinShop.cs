@@ -16,6 +16,9 @@ static class CoinShop
     const float BonusY = -231;
     const float PortraitBonusY = -606;
 
+    /// <summary>By so many degrees the pointing hand lies on its side.</summary>
+    const float HandTurn = 63;
+
     public static Node Landscape() => Shop("ShopView_h",
         Panel("Panel", 1016, 660).At(ListX, -38),
         Title().At(ListX, 300),
@@ -67,14 +70,15 @@ static class CoinShop
     /// <summary>Points at the free coins, and blocks nothing.</summary>
     public static Node LandscapeGuide() => View("ShopFreeBonusGuide_h",
         Bubble("Hint", "A gift for you! Collect your free coins.", 280, 90).At(SideX, -120).Plays(Once("Appear", Grow(at: .3f))),
-        GuideHand().At(SideX + 122, -306));
+        GuideHand().Turned(HandTurn).At(SideX + 118, -310));
 
     /// <summary>A bubble would hide the last pack's price here.</summary>
     public static Node PortraitGuide() => View("ShopFreeBonusGuide_v",
         Text("Hint", "A gift for you!", Styles.Gold(26), 220).At(216, -552).Plays(Loop("Idle", Pulse(to: 1.1f, time: .8f))),
-        GuideHand().At(322, -612));
+        GuideHand().Scaled(-1, 1).Turned(-HandTurn).At(94, -603));
 
-    static Node GuideHand() => PointingHand("Hand", size: 76, bob: 10);
+    /// <summary>The button lies above it, so it stands beside that.</summary>
+    static Node GuideHand() => Area("Hand", PointingHand("Picture", size: 76, bob: 10));
 
     /// <summary>The backdrop is wider than the screen, as it grows with the dialog.</summary>
     static Node Shop(string name, params Node[] children) => View(name,
@@ -90,9 +94,9 @@ static class CoinShop
 
     static Node FirstPurchase(float width) => Area("TitleObj",
             Field("AdsImg", width, 54).With(
-                Text("Before", "FIRST PURCHASE:", Styles.White(26), 230, align: Align.End).At(-170, 0),
-                Text("After", "MORE COINS", Styles.White(26), 190, align: Align.Start).At(180, 0)),
-            Text("AdsTxt", "", Styles.Gold(42), 124).At(15, 0))
+                Text("Before", "FIRST PURCHASE:", Styles.White(26), 230, align: Align.End).At(-153, 0),
+                Text("After", "MORE COINS", Styles.White(26), 190, align: Align.Start).At(197, 0)),
+            Text("AdsTxt", "", Styles.Gold(42), 124).At(32, 0))
         .Plays(Loop("Idle", Pulse("AdsTxt", to: 1.12f, time: 1.2f)));
 
     static Node Tagline() => Text("TitleObj1", "The bigger the pack, the bigger the bonus", Styles.Lilac(26), 620);

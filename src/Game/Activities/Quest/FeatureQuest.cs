@@ -48,12 +48,12 @@ public class FeatureQuest(Client client) : LevelLockedFeature(FeatureType.QUEST,
     /// <summary>The name of a machine's stop on the map.</summary>
     public static string GetSubjectName(int subjectId) => subjectId switch
     {
-        111001 => "Zarurirover Ed Udarazur",
-        111003 => "Vod Ezodid",
-        111004 => "Rezoduzev Izov",
-        112002 => "Zorizad Ozarid",
-        112003 => "VI ZO ZAROZIDE",
-        112004 => "Viruz Uroroz Arer",
+        111001 => "Sevens Aglow",
+        111003 => "Pepper Noon",
+        111004 => "Queen Nereb",
+        112002 => "Pearldeep",
+        112003 => "Jadelight",
+        112004 => "Three Roofs",
         _ => $"{subjectId}",
     };
 

@@ -58,7 +58,7 @@ public sealed class FeatureTaskWinCount() : FeatureTask(SPIN_WIN_COUNT)
 
 public sealed class FeatureTaskBigWinCount() : FeatureTask(SPIN_BIG_WIN_COUNT)
 {
-    public override string GetDescText() => $"Get {finishCount} Big Wins";
+    public override string GetDescText() => finishCount == 1 ? "Get 1 Big Win" : $"Get {finishCount} Big Wins";
 }
 
 /// <summary>A task whose description names a sum of chips.</summary>

@@ -20,7 +20,7 @@ public sealed class DialogsTests : IDisposable
         MiscUtil.ShowCommonDialog(() => answers.Add("yes"), () => answers.Add("no"), "UI_IAP_PENDING");
         Assert.True(game.Until(() => DialogManager.GetDialogCount() == 1));
         Assert.Equal(["Yes", "No"], ShownButtons("CommonDialog(Clone)"));
-        Assert.Equal("Okay", game.Find("CommonDialog(Clone)/No/Text")!.Get<Label>()!.Text);
+        Assert.Equal("OKAY", game.Find("CommonDialog(Clone)/No/Text")!.Get<Label>()!.Text);
         game.Press("CommonDialog(Clone)/No");
 
         MiscUtil.ShowCommonDialog("Again", () => answers.Add($"confirmed over {DialogManager.GetDialogCount()}"), "Notice", "Ok");

@@ -28,16 +28,19 @@ public class CommonDialog(string address) : BaseDialog(address)
     {
         if (GetArgument<DialogContent>() is not { } content)
             return;
-        titleText.Text = content.title ?? "";
+        titleText.Text = Capitals(content.title);
         contextText.Text = content.content ?? "";
-        yesText.Text = content.yesText ?? "";
-        noText.Text = content.noText ?? "";
-        confirmText.Text = content.confirmText ?? "";
+        yesText.Text = Capitals(content.yesText);
+        noText.Text = Capitals(content.noText);
+        confirmText.Text = Capitals(content.confirmText);
         bool confirms = !string.IsNullOrEmpty(content.confirmText);
         yesButton.Node.Active = noButton.Node.Active = !confirms;
         confirmButton.Node.Active = confirms;
         (yesAction, noAction, confirmAction) = (content.yesAction, content.noAction, content.confirmAction);
     }
+
+    /// <summary>As on all other ribbons and buttons.</summary>
+    static string Capitals(string? text) => text?.ToUpperInvariant() ?? "";
 
     void Answer(Action? action)
     {

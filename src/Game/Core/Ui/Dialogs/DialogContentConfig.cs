@@ -23,7 +23,7 @@ public static class DialogContentConfig
         ["UI_NOTICE_BONUS_NOT_READY"] = new("SORRY!", "This bonus is not ready yet. Please try again later.", "OK"),
         ["UI_FB_LOGOUT_WARNING"] = new(
             "Notice",
-            "If you log out, you may lose your account. For the security of your account, we recommend that you don't do this."
+            "If you log out, you may lose your account. For the security of your account, we recommend that you don't do this. "
             + "Are you sure to continue?",
             "YES", "NO"),
         ["UI_QUIT_GAME"] = new("Warning", "Are you sure you want to exit the game?", "Quit", "Cancel"),
