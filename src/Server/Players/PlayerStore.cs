@@ -14,7 +14,7 @@ public sealed class PlayerStore : IDisposable
 
     readonly SqliteConnection database;
     readonly Statement begin, commit, rollback, find, insert, update, updateLogout;
-    readonly Statement findState, saveState, findCounter, addToCounter, findSocial, addSocial;
+    readonly Statement findState, saveState, findCounter, addToCounter, findSocial, addSocial, freeSocial;
 
     // Lock order: file before queue.
     readonly Lock file = new();
@@ -41,7 +41,8 @@ public sealed class PlayerStore : IDisposable
             commit = new Statement(database, "COMMIT");
             rollback = new Statement(database, "ROLLBACK");
             find = new Statement(database, $"""
-                SELECT id, {columns} FROM player WHERE account = ?1 OR id = (SELECT player FROM social_account WHERE account = ?1)
+                SELECT id, {columns} FROM player WHERE id = coalesce(
+                    (SELECT player FROM social_account WHERE account = ?1), (SELECT id FROM player WHERE account = ?1))
                 """);
             insert = new Statement(database, $"INSERT INTO player (account, {columns}) VALUES (?1, {values}) RETURNING id");
             update = new Statement(database, $"UPDATE player SET ({columns}) = ({values}) WHERE id = ?1");
@@ -52,6 +53,11 @@ public sealed class PlayerStore : IDisposable
             addToCounter = new Statement(database, "INSERT INTO counter VALUES (?1, ?2) ON CONFLICT DO UPDATE SET value = value + ?2");
             findSocial = new Statement(database, "SELECT id, name FROM social_account WHERE player = ?1");
             addSocial = new Statement(database, "INSERT INTO social_account VALUES (?1, ?2, ?3, ?4) ON CONFLICT DO NOTHING");
+            // Who declined the terms of a new player has left him behind without a spin.
+            freeSocial = new Statement(database, """
+                DELETE FROM social_account WHERE account = ?1
+                    AND player = (SELECT id FROM player WHERE account = ?1 AND policy = 0 AND spins = 0)
+                """);
         }
         catch (Exception error)
         {
@@ -140,12 +146,15 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>Lets a social account lead to a player. False when it leads to another one, or he has one already.</summary>
+    /// <summary>
+    /// Lets a social account lead to a player. False when it leads to another one who has come to play, or he has one already.
+    /// </summary>
     public bool TryConnect(byte[] account, long player, SocialAccount social)
     {
         lock (file)
         {
-            if (Find(account) is { } owner && owner.Id != player)
+            freeSocial.Set(1, account);
+            if (Find(account) is { } owner && owner.Id != player && freeSocial.Run() == 0)
                 return false;
             addSocial.Set(1, account);
             addSocial.Set(2, player);
@@ -302,7 +311,7 @@ public sealed class PlayerStore : IDisposable
             Statement[] statements =
             [
                 begin, commit, rollback, find, insert, update, updateLogout,
-                findState, saveState, findCounter, addToCounter, findSocial, addSocial,
+                findState, saveState, findCounter, addToCounter, findSocial, addSocial, freeSocial,
             ];
             foreach (var statement in statements)
                 statement.Dispose();

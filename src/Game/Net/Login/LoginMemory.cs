@@ -39,8 +39,13 @@ static class LoginMemory
         _ => false,
     };
 
-    /// <summary>How he comes in when he isn't asked. A newcomer is a guest.</summary>
-    public static AccountType UsualWay => AccountType == AccountType.UNDEFINED ? AccountType.GUEST : AccountType;
+    /// <summary>How he comes in when he isn't asked. A newcomer is a guest, unless he has given the social network a name.</summary>
+    public static AccountType UsualWay => AccountType switch
+    {
+        AccountType.UNDEFINED when PTS.FaceBook?.IsLoginIn() == true => AccountType.FACEBOOK,
+        AccountType.UNDEFINED => AccountType.GUEST,
+        var last => last,
+    };
 
     /// <summary>
     /// At the start of a login. Who changes from guest to a name, or back, also comes back the new way when the connection
@@ -48,7 +53,7 @@ static class LoginMemory
     /// </summary>
     public static void Begin(AccountType way)
     {
-        if (way != UsualWay)
+        if (way == AccountType.FACEBOOK || way != UsualWay)
             Store(way);
     }
 
