@@ -92,6 +92,7 @@ public class ReelAnimationLogicHandler111008(ISlotLogicContext context) : ReelAn
     {
         base.OnAllReelSpinningEnd(panelView);
         // The reels have stopped on wilds under the icons, and those must be seen when they win.
+        MachineState.Free().ShowReelWilds(true);
         if (MachineState.FreeSpin is { isFreeSpin: true, LeftCount: > 0 })
             MachineState.Free().ShowWildIcons(false);
         if (!MachineState.LinkGame.HasLinkGame)

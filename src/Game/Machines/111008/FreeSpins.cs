@@ -8,6 +8,9 @@ public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
 {
     public List<Coordinate>? lockWildPositions;
 
+    /// <summary>The reels' own wilds are hidden under the icons while they move, or a bounce would show each of them twice.</summary>
+    bool hidesReelWilds;
+
     Node Layer => machineState.Context.ActivePanelView.Transform.Need("PanelReelContainer/specialLayer");
 
     public override void UpdateStateOnEnterRoom(RoomEnterInfo roomEnterInfo)
@@ -22,8 +25,18 @@ public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
         lockWildPositions = (spinResult.GetExtraInfo() as ExtraInfo111008)?.LockWildPositions;
     }
 
+    public bool Hides(int col, int row) => hidesReelWilds && lockWildPositions.At(col, row, static cell => (cell.col, cell.row)) != null;
+
+    public void ShowReelWilds(bool shown)
+    {
+        hidesReelWilds = !shown;
+        foreach (var cell in lockWildPositions ?? [])
+            machineState.Context.ActivePanelView.ReelViews[cell.col].GetContainerByLogicIndex(cell.row).GetSymbolGameObject()?.Active = shown;
+    }
+
     public void LockWildIcon()
     {
+        hidesReelWilds = true;
         Layer.Active = true;
         foreach (var (index, cell) in (lockWildPositions ?? []).Index())
         {
@@ -38,6 +51,7 @@ public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
         Layer.Active = shown;
         if (!shown)
             return;
+        ShowReelWilds(false);
         foreach (var icon in Layer.Children)
             AnimationUtil.PlayAnimation(icon, "LockWild_Normal");
     }
@@ -46,6 +60,18 @@ public class FreeSpinState111008(MachineState state) : FreeSpinState(state)
     {
         foreach (var icon in Layer.Children.ToList())
             icon.Destroy();
+    }
+}
+
+public class SymbolSequenceProvider111008(int inSubjectId, PanelState inPanelState, ISlotResourceProvider provider)
+    : SymbolSequenceProvider(inSubjectId, inPanelState, provider)
+{
+    public override void UpdateNextShowingSymbol(ReelView reelView, SymbolContainerView symbolView, int leftRollingStep)
+    {
+        base.UpdateNextShowingSymbol(reelView, symbolView, leftRollingStep);
+        if (IsResultInReach(reelView, leftRollingStep)
+            && panelState.GetMachineState().Free().Hides(reelView.ReelIndex, GetSpinResultRowIndex(reelView, leftRollingStep)))
+            symbolView.GetSymbolGameObject()?.Active = false;
     }
 }
 

@@ -45,6 +45,11 @@ public class SlotContextInitializer111008 : SlotContextInitializer
         context.SetActivePanelView(ReelPanel);
     }
 
+    protected override void BuildPanel(SlotContext context, PanelView view, PanelState state) => view.BuildPanel<ReelView>(
+        state,
+        new SymbolSequenceProvider111008(SubjectId, state, context.ResourceProvider),
+        new PanelAnimationPlayController(context, "SlotSymbol"));
+
     public override void InitializeJackpotView(SlotContext context) =>
         AddJackpotView(context, new JackpotView111008(context.ActivePanelView.Transform.Need("Slot_111008_Jackpot")));
 
