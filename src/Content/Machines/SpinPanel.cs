@@ -12,7 +12,6 @@ sealed class SpinPanel
     const float RoundButtonSize = 58;
     const float RoundButtonInset = 19;
     const float WinSize = 42;
-    const float LargeWinSize = 74;
     const float WinGlowSize = 440;
     const float SpinGlowMargin = 60;
     const float AmountMargin = 10;
@@ -23,6 +22,11 @@ sealed class SpinPanel
 
     bool IsPortrait { get; init; }
     float CaptionSize { get; init; }
+    float LargeWinSize { get; init; }
+
+    /// <summary>Here the widest sums, too, spare what stands beside them when they pulse.</summary>
+    float LargeWinWidth { get; init; }
+
     Box Board { get; init; }
     Box Missions { get; init; }
     Box Bet { get; init; }
@@ -39,6 +43,8 @@ sealed class SpinPanel
     public static Node Landscape() => new SpinPanel
     {
         CaptionSize = 16,
+        LargeWinSize = 60,
+        LargeWinWidth = 440,
         Board = new(96, 652, 1188, 130),
         Missions = new(6, 676, 84, 84),
         Bet = new(136, 694, 240, 62),
@@ -52,6 +58,8 @@ sealed class SpinPanel
     {
         IsPortrait = true,
         CaptionSize = Styles.SmallestInPortrait,
+        LargeWinSize = 74,
+        LargeWinWidth = 470,
         Board = new(-4, 1122, 776, 270),
         Win = new(30, 1148, 708, 66),
         WinCaption = new(42, 1148, 90, 66),
@@ -118,7 +126,7 @@ sealed class SpinPanel
 
     Node LargeWin() => View("WinAnimation",
         Put(Image("Light", "glow"), Box.Around(Win.MiddleX, Win.MiddleY, WinGlowSize, WinGlowSize)).Tinted("#90ffe9a0"),
-        Put(Text("LargeWinText", "", Styles.Gold(LargeWinSize)), Box.Around(Win.MiddleX, Win.MiddleY, Win.Width, LargeWinSize * 1.3f)));
+        Put(Text("LargeWinText", "", Styles.Gold(LargeWinSize)), Box.Around(Win.MiddleX, Win.MiddleY, LargeWinWidth, LargeWinSize * 1.3f)));
 
     Node SpinButton() => View("Canvas",
             Put(SpinGlow(), Spin.Grown(SpinGlowMargin)),
