@@ -65,6 +65,8 @@ sealed partial class Snapshot
 
     static string? Describe(Node node)
     {
+        if (node.Get<Mask>() is { } window)
+            return $"{window.WorldBounds.Width:f2} x {window.WorldBounds.Height:f2}";
         if (node.Get<Visual>() is not { Color.Alpha: > Faint } visual)
             return null;
         string? what = visual switch

@@ -21,7 +21,7 @@ static class Meter
             Area("CollectShoe_All",
                 Image("Light", "glow", 240).At(0, ShoeY).Hidden(),
                 Image("Glass", Sprites.Panel + "meter"),
-                Area("JinDuTiao", Bar()).At(0, BarFoot),
+                Bar().At(0, BarFoot),
                 Area("Shoe_All", Image("CollectShoe", Sprites.Panel + "meter-slipper")).At(0, ShoeY),
                 Effects.Glitter("Sparks", 70, 320, rate: 12).Hidden()),
             Image("MapBtn", Sprites.Panel + "map-button").At(ButtonX, ButtonY).With(new HitBox { Size = new(96, 96) }),
@@ -33,11 +33,15 @@ static class Meter
             Once("ShoeCollectFX", Bump(Shoe, 1.3f), Flare(Light), Show(Sparks, until: 2.8f)),
             Loop("ShoeCollectFullFX", Blink(Shoe), Show(Light), Pulse(Light, 1.3f, time: .84f), Show(Sparks)));
 
-    /// <summary>The game stretches it upwards from its foot.</summary>
+    /// <summary>The game stretches the window in front of the filling upwards from its foot.</summary>
     static Node Bar()
     {
-        var bar = Image("JinDuTiao Mask", Sprites.Panel + "meter-fill");
-        bar.Layout!.Pivot = new(.5f, 0);
-        return bar;
+        var filling = Image("Filling", Sprites.Panel + "meter-fill");
+        var size = filling.Layout!.Size;
+        filling.Get<Picture>()!.Masking = Masking.Inside;
+        return Area("JinDuTiao",
+            Spot("JinDuTiao Mask", Spot("Window").At(0, size.Y / 2).With(new Mask { Size = size })),
+            filling)
+            .With(new SortingGroup { Order = Orders.Sign });
     }
 }

@@ -15,8 +15,8 @@ public class SlipperCollectView : SlotView
 
     readonly ISlotLogicContext context;
     readonly Action clickCallBack;
-    readonly Node slipperLayer, shoe;
-    readonly Picture bar, pressedLook;
+    readonly Node slipperLayer, shoe, bar;
+    readonly Picture pressedLook;
     readonly HitBox mapButton;
 
     /// <summary>A step that waits until the bar has risen.</summary>
@@ -35,7 +35,7 @@ public class SlipperCollectView : SlotView
         this.clickCallBack = clickCallBack;
         slipperLayer = node.Need("CollectslipperLayer");
         shoe = node.Need("CollectShoe_All/Shoe_All/CollectShoe");
-        bar = node.Need<Picture>("CollectShoe_All/JinDuTiao/JinDuTiao Mask");
+        bar = node.Need("CollectShoe_All/JinDuTiao/JinDuTiao Mask");
         pressedLook = node.Need<Picture>("MapBtnClicked");
         mapButton = node.Need<HitBox>("MapBtn");
 
@@ -50,7 +50,7 @@ public class SlipperCollectView : SlotView
     public void UpdateInitShow(float zoomSize, float speed)
     {
         (this.zoomSize, flySpeed) = (zoomSize, speed);
-        bar.Node.Scale = new Vector3(1, FillLevel, 1);
+        bar.Scale = new Vector3(1, FillLevel, 1);
     }
 
     public void ClickEnable(bool value)
@@ -60,8 +60,12 @@ public class SlipperCollectView : SlotView
         pressedLook.Alpha = value ? 0 : 1;
     }
 
-    /// <summary>No slippers are collected in free spins: a heart covers the slipper on the meter.</summary>
-    public void FreeMask(bool value) => transform.Need("YellowHeart").Active = value;
+    /// <summary>No slippers are collected in free spins: a heart takes the slipper's place on the meter.</summary>
+    public void FreeMask(bool value)
+    {
+        transform.Need("YellowHeart").Active = value;
+        shoe.Active = !value;
+    }
 
     /// <param name="showUp">Whether this slipper's arrival raises the bar.</param>
     public void PlayFlyAnime(Vector3 startPos, bool showUp)
@@ -87,8 +91,8 @@ public class SlipperCollectView : SlotView
         collecting?.Stop();
         (collecting, powelFull, forceEmpty, callBack) = (null, false, true, null);
         transform.Play("Normal");
-        Launch.Stage.Tweens.Stop(bar.Node);
-        bar.Node.TweenScaleY(0, BarTime);
+        Launch.Stage.Tweens.Stop(bar);
+        bar.TweenScaleY(0, BarTime);
         transform.After(EmptyTime, () => forceEmpty = false);
     }
 
@@ -96,8 +100,8 @@ public class SlipperCollectView : SlotView
     {
         if (collecting != null)
         {
-            Launch.Stage.Tweens.Stop(bar.Node);
-            bar.Node.TweenScaleY(lastValue, BarDelay);
+            Launch.Stage.Tweens.Stop(bar);
+            bar.TweenScaleY(lastValue, BarDelay);
             RaiseBar();
             return;
         }
@@ -131,7 +135,7 @@ public class SlipperCollectView : SlotView
     void RaiseBar()
     {
         lastValue = FillLevel;
-        bar.Node.TweenScaleY(lastValue, BarTime).After(BarDelay);
+        bar.TweenScaleY(lastValue, BarTime).After(BarDelay);
     }
 
     void OnClickDown()
