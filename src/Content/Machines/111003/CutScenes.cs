@@ -57,8 +57,7 @@ static class CutScenes
             .Place(Fire);
         var chili = Area("Chili",
             Image("Light", "glow", width: 620),
-            Image("Art", Sprites.Feature + "chili", width: 260).At(0, 70),
-            Image("Word", Sprites.Feature + "word-bonus").At(0, -130));
+            Image("Art", Sprites.Feature + "chili", width: 340));
         return Scene("Slot_111003_StateChangeBonus", fire, chili)
             .Plays(Once("Default",
                 Move("Fire", Channel.Y,

@@ -16,6 +16,9 @@ static class Pots
     const float ChiliSize = 108;
     const float PotSize = 104;
 
+    /// <summary>Below a pot. It also shows where a pot's special prize has flown away and its coins are still to come.</summary>
+    const string Plate = Sprites.Feature + "cell-purple";
+
     public static Node Cover() => Spot("BlockView",
         Image("Tile", Sprites.Feature + "cell-cyan").OnStage(),
         Image("Light", "glow", width: 220).Hidden().OnStage(),
@@ -26,11 +29,12 @@ static class Pots
         .Plays(
             Once("Normal"),
             Once("Appear", Bump("Chili", to: 1.45f, time: .45f), Flare("Light"), Show("Burst", until: Effects.BurstTime)),
-            Once("Boom", Scale("Chili", new Key(0, 1), new Key(.2f, 1.3f, KeyCurve.Out), new Key(.45f, 0, KeyCurve.In))));
+            Then("Boom", next: "Opened", Scale("Chili", new Key(0, 1), new Key(.2f, 1.3f, KeyCurve.Out), new Key(.45f, 0, KeyCurve.In))),
+            Once("Opened", Hide("Chili"), Frames("Tile", seconds: 0, Plate)));
 
     public static Node Item() => Spot("PickItem",
         Spot("Root",
-            Image("Bg", Sprites.Feature + "cell-purple").InCell(),
+            Image("Bg", Plate).InCell(),
             Image("Bowl", Sprites.Feature + "pick-coins", width: 92).At(0, 8).Hidden().InCell(),
             Amount().InCell(),
             Pot().InCell(),

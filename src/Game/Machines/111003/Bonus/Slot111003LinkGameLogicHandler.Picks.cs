@@ -37,8 +37,7 @@ public partial class Slot111003LinkGameLogicHandler
             return;
 
         PlaySound("Pick");
-        foreach (var (col, row) in extraInfoState.BonusLines)
-            panel.Reel(col).BlockView(row).Show("Boom");
+        ShowCovers("Boom");
         topBannerView.ShowPickAnime(extraInfoState.LeftPickTimes, MachineState.Seconds("showPickBannerDelay"));
         After("showPickItemDelay", OfferPots);
     }
@@ -50,10 +49,16 @@ public partial class Slot111003LinkGameLogicHandler
         if (extraInfoState.PickEnter)
             return;
 
-        panel.HideBlockViews();
+        ShowCovers("Opened");
         OfferPots();
         foreach (var cell in extraInfoState.HasPickSymbolInfo)
             ItemAt((cell.col, cell.row)).ShowPickedValue(Coins(cell.coinMulti));
+    }
+
+    void ShowCovers(string state)
+    {
+        foreach (var (col, row) in extraInfoState.BonusLines)
+            panel.Reel(col).BlockView(row).Show(state);
     }
 
     void OfferPots()
