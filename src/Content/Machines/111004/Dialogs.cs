@@ -14,7 +14,9 @@ static class Dialogs
     static readonly DialogStyle Feature = new(Sprites.Feature + "head-feature", Board) { HeadBox = Head };
     static readonly DialogStyle Jackpot = new(Sprites.Feature + "head-jackpot", Board) { HeadBox = Head };
     static readonly Box FeatureName = Headline.Resized(400, 72);
-    static readonly Box SpinCount = FeatureName with { X = FeatureName.X - 70, Width = 70 };
+
+    /// <summary>The picture of "FREE SPINS" has room for it.</summary>
+    static readonly Box SpinCount = FeatureName with { X = FeatureName.X - 11, Width = 70 };
 
     public static IEnumerable<Node> All =>
     [

@@ -32,7 +32,7 @@ static class Jackpots
         Plate(x: 272, y: 196, width: 216),
         Plate(x: 642, y: 116, width: 228),
         Plate(x: 126, y: 116, width: 228),
-        Plate(x: 384, y: 114, width: 264),
+        Plate(x: 384, y: 119, width: 244),
     ];
 
     public static IEnumerable<Node> All =>
