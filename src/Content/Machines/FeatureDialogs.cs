@@ -109,15 +109,15 @@ static class FeatureDialogs
     }
 
     /// <summary>"IN 12 FREE SPINS" below the sum.</summary>
-    public static Node[] InSpins(string number = "FreeNumTxt", string spins = "FREE SPINS")
+    public static Node[] InSpins()
     {
         var count = Footnote.Resized(46, Footnote.Height).Moved(right: -56);
         var words = count with { Width = 200 };
         return
         [
             Text("In", "IN", Styles.Lilac(26), align: Align.End).Place(words.Moved(right: -words.Width)),
-            Text(number, "", Styles.White(26)).Place(count),
-            Text("Spins", spins, Styles.Lilac(26), align: Align.Start).Place(words.Moved(right: count.Width)),
+            Text("FreeNumTxt", "", Styles.White(26)).Place(count),
+            Text("Spins", "FREE SPINS", Styles.Lilac(26), align: Align.Start).Place(words.Moved(right: count.Width)),
         ];
     }
 

@@ -16,7 +16,7 @@ static class Hints
     [
         TapToSpin(),
         RaiseBet("IncreaseBet", "RAISE YOUR BET FOR BIGGER WINS"),
-        RaiseBet("IncreaseBet2", "HIGHER BETS OPEN MORE JACKPOTS"),
+        RaiseBet("IncreaseBet2", "HIGHER BETS WIN BIGGER JACKPOTS"),
     ];
 
     /// <summary>Stands on the spin button, below its picture.</summary>

@@ -45,7 +45,7 @@ static class Dialogs
     }
 
     static Node NothingWon() =>
-        Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THE ENEMIES WERE TOO MANY").Without("UI/Title");
+        Loss("Slot_111002_FreeSpinNextDialog", Style("defeat"), Area("Emblem"), "THERE WERE TOO MANY ENEMIES").Without("UI/Title");
 
     static Node Jackpot() => Make("Slot_111002_JackPotDialog", Style("jackpot"), "",
     [

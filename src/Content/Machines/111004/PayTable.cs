@@ -29,7 +29,7 @@ static class PayTable
     static Card[] FreeSpins() =>
     [
         Rule(SpriteOf(Wild), "WILD",
-            "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks. A winning pile joins into one queen."),
+            "Lands on reels 2 to 5. Stands for every symbol except pyramids and masks. Stacked wilds in a win join into one queen."),
         Rule(SpriteOf(Pyramid), "CHOOSE ONE",
             $"Pyramids on reels 1, 3 and 5 let you choose: {odds.At<int>("freeSpins")} free spins, "
             + $"or {respins} respins with {masks} masks."),
@@ -44,7 +44,7 @@ static class PayTable
         Rule(Sprites.Feature + "S2003", "BLOCKS",
             "Masks and whole blocks that fill a rectangle at least 2 rows high merge into one block."),
         Rule(Sprites.Feature + "coin", "COINS",
-            $"At the end a single mask pays {Coins(1)} total bets, a column of two {Coins(2)}, a column of three {Coins(3)}."),
+            $"At the end a single mask pays {Coins(1)} times your total bet, two in a column {Coins(2)}, three {Coins(3)}."),
         Rule(Sprites.Feature + "prize-grand", "PRIZE REELS",
             "Tap each wider block to spin its prize reel. Jackpots can be won at any bet, and grow with it."),
     ];

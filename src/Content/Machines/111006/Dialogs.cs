@@ -56,7 +56,7 @@ static class Dialogs
         Area("Sign",
             Head("ruby"),
             Word("link", WordBox),
-            Text("Rule", "EVERY NEW RUBY BRINGS 3 RESPINS BACK", Styles.White(34)).Place(Line(y: 384, height: 50, width: 760)),
+            Text("Rule", "EVERY NEW RUBY SETS THE RESPINS BACK TO 3", Styles.White(34)).Place(Line(y: 384, height: 50, width: 760)),
             Effects.Glitter("Sparks", WordBox.Width, HeadBox.Height, rate: 14).Place(WordBox)).At(0, -130))
         .Plays(Once("Open",
             Grow("Sign", from: .3f, time: .45f),

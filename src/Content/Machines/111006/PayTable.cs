@@ -38,7 +38,7 @@ static class PayTable
             $"They come {odds.NumberAt("respins/rubies")} or more at once and win {odds.NumberAt("respins/count")} respins. "
             + $"Each new one stays too, and sets the respins back to {odds.NumberAt("respins/count")}."),
         Rule(Sprites.Feature + "gem", "EVERY RUBY PAYS",
-            $"When no respin or cell is left, each pays its sum: {FromTo(odds.ValuesAt("rubyValues"))} total bets."),
+            $"When no respin or cell is left, each pays what it shows: {FromTo(odds.ValuesAt("rubyValues"))} times your total bet."),
         Rule(Symbols.JackpotRuby("Major"), "JACKPOT RUBIES",
             "A mini, minor or major ruby pays that jackpot. Jackpots can be won at any bet, and grow with it."),
         Rule(Sprites.Panel + "plate-grand", "GRAND JACKPOT",

@@ -18,7 +18,7 @@ static class Dialogs
         Make("Slot_111008_FreeSpinEndDialog", Style("free"), "", [Crest("free"), .. Paid("WinNumTxt"), .. InSpins(), Collect()]),
         NothingWon(),
         RespinsBegin(),
-        Award("Slot_111008_LinkEndDialog", "link", "IN THIS ROUND"),
+        Award("Slot_111008_LinkEndDialog", "link", "IN THE RESPINS"),
         Award("Slot_111008_FreeSpinGrandDialog", "grand", "WITH A ROBOT IN EVERY CELL"),
     ];
 

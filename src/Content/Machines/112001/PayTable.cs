@@ -41,7 +41,7 @@ static class PayTable
             $"{odds.NumberAt("respins/coins")} or more coins anywhere win {odds.NumberAt("respins/count")} respins. "
             + "They stay, and so does each new coin."),
         Rule(Sprites.Symbols + "coin-held", "EVERY COIN PAYS",
-            $"When no respin or cell is left, each coin pays its jackpot or its sum: {OneOf(odds.ValuesAt("coinValues"))} total bets."),
+            $"When no respin or cell is left, each coin pays its jackpot or what it shows: {OneOf(odds.ValuesAt("coinValues"))} times your total bet."),
         Rule(Sprites.Feature + "envelope", "EXTRA RESPINS",
             $"Once a game, the last respin may bring a pick that adds {OneOf(odds.ValuesAt("respins/picks"))} respins, drawn at random."),
         Rule(Sprites.Feature + "red-head", "THE DRAGONS", "In any spin the dragons may wake. They bring all the coins that respins need."),

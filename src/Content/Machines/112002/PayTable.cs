@@ -43,7 +43,7 @@ static class PayTable
         Rule(Sprites.Panel + "count-3", "PEARLS STAY",
             $"Each new pearl stays too, and sets the respins back to {odds.NumberAt("respins/count")}. Other symbols pay nothing."),
         Rule(Pearl, "EVERY PEARL PAYS",
-            $"When no respin or cell is left, each pearl pays its sum: {FromTo(odds.ValuesAt("pearlValues"))} total bets."),
+            $"When no respin or cell is left, each pearl pays what it shows: {FromTo(odds.ValuesAt("pearlValues"))} times your total bet."),
         Rule(Sprites.Panel + "title-grand", "FILL A REEL",
             "A reel full of pearls wins its jackpot on top of them. Jackpots grow with your bet; grey ones are locked."),
     ];

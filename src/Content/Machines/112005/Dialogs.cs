@@ -89,7 +89,7 @@ static class Dialogs
         View("moneybg", Spins("freetimes_Num", y: 412)),
         View("win_times", View("text_payto",
         [
-            Text("Rule", "WILDS MULTIPLY UP TO", Styles.White(34)).Place(Line(WildsY, height: 46, width: 420).Moved(right: -55)),
+            Text("Rule", "WILDS MULTIPLY BY UP TO", Styles.White(34)).Place(Line(WildsY, height: 46, width: 420).Moved(right: -55)),
             .. Multipliers.Select(times => Image($"text_X{times}", $"{OnReels}Slot_112005_WDwaller_X{times}")
                 .Place(Line(WildsY, height: 96, width: 96).Moved(right: 215))),
         ])),

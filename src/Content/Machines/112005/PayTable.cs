@@ -26,8 +26,8 @@ static class PayTable
         Rule(Symbols.SpriteOf(Symbols.Wild), "WILD", "Stands for every symbol except the scatter and the drum."),
         Rule(Symbols.SpriteOf(Symbols.Scatter), "SCATTERS",
             $"3, 4 or 5 win the wheel and {OneOf(Numbers("spinsWon")[3..])} free spins after it."),
-        Rule(OnPanel + "wheel-spin", "THE WHEEL", "Pays coins or gold rhinos, more with each roll. FREE GAMES or the fifth roll ends it."),
-        Rule(OnPanel + "wheel-disc", "JACKPOTS", "MAJOR and GRAND lie on the wheel. They can be won at every bet and grow with it."),
+        Rule(OnPanel + "wheel-spin", "THE WHEEL", "Pays coins or gold rhinos, more with each turn. FREE SPINS or the fifth turn ends it."),
+        Rule(OnPanel + "wheel-disc", "JACKPOTS", "MAJOR and GRAND are on the wheel. They can be won at every bet and grow with it."),
     ];
 
     static Card[] FreeSpins() =>

@@ -124,7 +124,7 @@ static class PrizeWheel
 
     static Node PressBoard() => Shade("Slot_112005_BonusPress", "#01000000").Blocking()
         .With(Image("Board", Feature + "board-night", 680, 250).At(0, -305).With(
-            Text("Rule", "Collect coins, gold rhinos and jackpots until the wheel stops on FREE GAMES.", Styles.White(30), wraps: true)
+            Text("Rule", "Collect coins, gold rhinos and jackpots until the wheel stops on FREE SPINS, five times at most.", Styles.White(30), wraps: true)
                 .Sized(580, 90).At(0, 42),
             Text("Press", "TAP TO BEGIN", Styles.Gold(54), width: 560).At(0, -50).Plays(Loop("Call", Pulse(to: 1.08f)))))
         .Plays(Once("Open", Grow("Board")));

@@ -36,23 +36,27 @@ static class PayTable
                 + "They bring no more scatters."),
             Rule(Symbols.SpriteOf(Symbols.Andromeda), "THE CHOICE",
                 $"Take {OneOf(Each("offers", "spinCount"))} spins: the fewer, the richer the symbol that comes in stacks."),
-            Rule(Sprites.Feature + "mystery", "BY LOT",
+            Rule(Sprites.Feature + "mystery", "MYSTERY",
                 $"The fifth offer draws one of the four symbols, with {FromTo(random)} spins."),
         ];
     }
 
-    static Card[] Respins() =>
-    [
-        Rule(Symbols.SpriteOf(Symbols.Bonus), "RESPINS",
-            $"3, 4 or 5 bonus symbols win {OneOf(odds.At<double[]>("respins"))} respins, also during free spins."),
-        Rule(Towers.GemSprite(0), "GEMS",
-            "Each reel has its own gem. Every gem that lands flies into the tower above it."),
-        Rule(Sprites.Panel + "tower-grand", "TOWERS",
-            $"A full tower wins its jackpot. "
-            + $"From MINI to MEGA they take {string.Join(", ", Each("towers", "gems"))} gems, and start empty."),
-        Rule(Sprites.Panel + "slab-major", "STONE",
-            "A reel that has won turns to stone. The others spin on, so all five jackpots can be won in one game."),
-        Rule(Towers.GemSprite(4), "JACKPOTS",
-            "Can be won at every bet and grow with it. They pay what they showed when the respins were won."),
-    ];
+    static Card[] Respins()
+    {
+        double[] gems = Each("towers", "gems");
+        return
+        [
+            Rule(Symbols.SpriteOf(Symbols.Bonus), "RESPINS",
+                $"3, 4 or 5 bonus symbols win {OneOf(odds.At<double[]>("respins"))} respins, also during free spins."),
+            Rule(Towers.GemSprite(0), "GEMS",
+                "Each reel has its own gem. Every gem that lands flies into the tower above it."),
+            Rule(Sprites.Panel + "tower-grand", "TOWERS",
+                $"A full tower wins its jackpot. "
+                + $"From MINI to MEGA they take {string.Join(", ", gems[..^1])} and {gems[^1]} gems. All start empty."),
+            Rule(Sprites.Panel + "slab-major", "STONE",
+                "A reel that has won turns to stone. The others spin on, so all five jackpots can be won in one game."),
+            Rule(Towers.GemSprite(4), "JACKPOTS",
+                "Can be won at every bet and grow with it. They pay what they showed when the respins were won."),
+        ];
+    }
 }

@@ -22,9 +22,9 @@ static class Dialogs
 
     public static IEnumerable<Node> All =>
     [
-        Make("Slot_112007_FreeRetrigger", Pink, title: "", [Host(), Word("bonus"), .. Picks("PICKS FOR FREE GAMES"), Start()]),
-        Make("Slot_112007_FreespinBegin", Pink, title: "", [Host(), Word("more-games"), .. Picks("PICKS FOR MORE FREE GAMES")]),
-        Make("Slot_112007_FreespinEnd", Pink, "TOTAL WIN", [Host(), .. Sum(), .. InSpins(spins: "FREE GAMES"), Collect()]),
+        Make("Slot_112007_FreeRetrigger", Pink, title: "", [Host(), Word("bonus"), .. Picks("PICKS FOR FREE SPINS"), Start()]),
+        Make("Slot_112007_FreespinBegin", Pink, title: "", [Host(), Word("more-spins"), .. Picks("PICKS FOR MORE FREE SPINS")]),
+        Make("Slot_112007_FreespinEnd", Pink, "TOTAL WIN", [Host(), .. Sum(), .. InSpins(), Collect()]),
         Loss("Slot_112007_FreespinNext", Pink, Host(), "THE BUBBLES DRIFTED BY"),
         Make("Slot_112007_FreeActivate", Pink, title: "", Host(), Word("full-bloom"), Advice()),
         Make("Slot_112007_JackpotEnd", Gold, title: "", [Host(), Word("jackpot"), Levels(), .. Sum(box: LowSum), Collect()]),

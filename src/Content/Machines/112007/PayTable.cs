@@ -38,10 +38,10 @@ static class PayTable
     [
         Rule(Symbols.SpriteOf(Symbols.Scatter), "BONUS",
             $"3, 4 or 5 anywhere win {OneOf(odds.At<double[]>("picks")[3..])} picks, "
-            + $"and {odds.NumberAt("startGames")} free games are sure."),
+            + $"and {odds.NumberAt("startGames")} free spins are guaranteed."),
         Rule(Sprites.Feature + "pick-pink", "THE PICK",
-            $"Each bubble that you pick holds {OneOf(Prizes(sign: 1))} more free games, or {OneOf(Prizes(sign: -1))} more picks."),
-        Rule(Sprites.Symbols + "S3", "FREE GAMES",
+            $"Each bubble that you pick holds {OneOf(Prizes(sign: 1))} more free spins, or {OneOf(Prizes(sign: -1))} more picks."),
+        Rule(Sprites.Symbols + "S3", "FREE SPINS",
             "Are played at the bet that won them, with many more bubbles of their own. BONUS can be won again."),
         Rule(Symbols.SpriteOf(Symbols.Fairy), "JACKPOTS",
             "The fairy may wear MINI, MINOR, MAJOR or GRAND. When a bubble turns her wild, you win that jackpot, at any bet."),

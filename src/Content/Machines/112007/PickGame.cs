@@ -61,7 +61,7 @@ static class PickGame
         Image("Head", Sprites.Feature + "head-pink").At(0, 270),
         Text("Won", "YOU HAVE WON", Styles.Gold(56)).At(0, 225),
         Text("FreeNum", "", Styles.White(170)).At(0, 40).Plays(Loop("Idle", Pulse(to: 1.12f))),
-        Image("Words", Sprites.Feature + "word-free-games").At(0, -110),
+        Image("Words", Sprites.Feature + "word-free-spins").At(0, -110),
         Effects.Glitter("Sparks", Result.Width, Result.Height, rate: 12));
 
     /// <summary>They whirl up where the bubbles were when the last one is picked.</summary>
