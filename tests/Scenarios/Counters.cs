@@ -11,6 +11,9 @@ static partial class Counters
     /// <summary>A bonus game's stage, which the answers call "newCount".</summary>
     const int Finished = 3;
 
+    /// <summary>Stands for a number until it is drawn.</summary>
+    const string NotDrawn = "?";
+
     /// <summary>By the end of the counter's path. Null while it may show anything.</summary>
     static readonly (string Name, Func<JsonElement, object?> Count)[] counters =
     [
@@ -31,6 +34,7 @@ static partial class Counters
         ("Slot_112006_WheelBonus/UI/Num2", answer => Extra(answer, "linkInfo", "respinTotalCount")),
         ("Slot_112006_GemCollect", answer => Extra(answer, "linkStatus") is 2 or 3
             ? answer.Part("extraInfo", "linkInfo", "currentRespinResult")?.EnumerateArray().Sum(gems => gems.GetInt32()) : null),
+        ("Slot_112006_FreeSpinBeginDialog_5_Num", answer => Extra(answer, "freeSpinRandomChoose", "spinCount")),
         ("Slot_112007_PickGames/Pick/PickNum", answer => Extra(answer, "pickExtraInfo", "pickIndex")),
         ("Slot_112007_PickGames/Pick/PickNum1", answer => Extra(answer, "pickExtraInfo", "currentPickCount")),
         ("Slot_112007_PickGames/FreeGames/FreeNum2", answer => Extra(answer, "pickExtraInfo", "currentFreeSpinCount")),
@@ -54,7 +58,7 @@ static partial class Counters
         foreach (var node in Finder.ShownBelow(scene))
         {
             var counter = Array.Find(counters, counter => Finder.Ends(node, counter.Name.Split('/')));
-            if (counter.Count?.Invoke(answer) is { } count && TextOf(node) is var text && text != $"{count}")
+            if (counter.Count?.Invoke(answer) is { } count && TextOf(node) is var text && text != NotDrawn && text != $"{count}")
                 return $"'{node.Path}' shows \"{text}\", and the server counts {count}.";
         }
         return null;

@@ -28,9 +28,9 @@ sealed class Stakes(Game game)
     /// <summary>The player is about to press a node. Only the button itself knows whether a click comes of it.</summary>
     public void Watch(Node node)
     {
-        // This press may begin new spins.
+        // This press may begin new spins, and the last one may have led to an offer in place of a spin.
         if (View.IsInBar(node))
-            spinsSinceStop = null;
+            (spinsSinceStop, coverAtPress) = (null, null);
         if (node.Name == AlbumLock)
         {
             // Without a lock the press opens the album, and leaves the bet as it is.

@@ -53,4 +53,15 @@ public class Machine112006Tests
         Assert.Equal((RunStage.Running, LinkStatus.Start), (entry.FreeSpinInfo!.Status, ((Extra)entry.EnterExtra).LinkStatus));
         player.FinishRound();
     }
+
+    [Fact]
+    public void Each_offer_gives_the_free_spins_that_it_shows()
+    {
+        IMachine rules = machine;
+        var player = new CheckedPlayer(machine, new SeededChance(1));
+        var shown = ExtraOf(player.Play(bet, machine.Outcomes["free_spins"][0]));
+        var given = rules.Choices(player.State).Select(choice =>
+            rules.Play(player.State, new Play(bet, 0, new SeededChance(1), choice)).State.FreeSpins!.Total);
+        Assert.Equal([.. shown.FreeSpinDefaultChooseList!.Select(offer => offer.SpinCount), shown.FreeSpinRandomChoose!.SpinCount], given);
+    }
 }
