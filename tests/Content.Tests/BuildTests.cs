@@ -1,5 +1,6 @@
 using Parlune.Content.Audio;
 using Parlune.Content.Build;
+using Parlune.Content.Machines;
 using Parlune.Engine;
 using Xunit;
 
@@ -67,6 +68,14 @@ public sealed class BuildTests : IDisposable
         {
             yield return ContentException.Naming<Node>(file, () => throw new FormatException("No\nnumber."));
         }
+    }
+
+    [Fact]
+    public void A_value_of_the_wrong_kind_is_told_with_its_place()
+    {
+        var mistake = Assert.Throws<ContentException>(() => MachineFiles.Config(111001).EntriesAt("panels")[0].At<int>("PanelId/0"));
+        Assert.Contains("$.panels[0].PanelId", mistake.Message);
+        Assert.EndsWith("SlotConfig_111001.json", mistake.Place);
     }
 
     [Fact]

@@ -43,7 +43,10 @@ sealed partial class AtlasList
         ? entry.Sprite
         : throw new ContentException($"{Name}.atlas has no sprite '{sprite}'. It has {string.Join(", ", entries.Keys.Order())}.");
 
-    [GeneratedRegex(@"^\S+ +[\d.]+ +[\d.]+ +\S+( +x[\d.]+)?( +rolls)? *$")]
+    /// <summary>More than 0.</summary>
+    const string Size = @"(?![0.]+( |$))\d+(\.\d+)?";
+
+    [GeneratedRegex($@"^\S+ +{Size} +{Size} +\S+( +x{Size})?( +rolls)? *$")]
     private static partial Regex EntryLine();
 
     public sealed class Entry(AtlasList atlas, string[] words, bool rolling = false)

@@ -27,7 +27,7 @@ public sealed class ContentException(string message, string? place = null) : Exc
 static class Mistakes
 {
     // Their code only does what a template or a sound asks it for.
-    static readonly string[] tools = ["Kit", "Machines", "Activities", "Audio"];
+    static readonly string[] tools = ["Kit", "Machines", "Activities", "Audio", Path.Combine("Audio", "Effects")];
 
     public static IEnumerable<string> Lines(Exception exception) =>
         Causes(exception).Select(cause => $"{PlaceOf(cause)} : error : {cause.Message.ReplaceLineEndings(" ")}").Distinct();
@@ -42,11 +42,13 @@ static class Mistakes
     static string PlaceOf(Exception cause) =>
         (cause as ContentException)?.Place ??
         new StackTrace(cause, fNeedFileInfo: true).GetFrames()
-            .Select(frame => (Folder: FolderOf(frame), Place: $"{frame.GetFileName()}({frame.GetFileLineNumber()})"))
-            .Where(frame => frame.Folder is not (null or "Build" or "Content"))
-            .OrderBy(frame => tools.Contains(frame.Folder))
-            .Select(frame => frame.Place)
+            .Where(frame => frame.GetFileName() != null)
+            .Select(frame => (File: Path.GetRelativePath(Sources.Folder, frame.GetFileName()!), Line: frame.GetFileLineNumber()))
+            .Where(place => !IsBuilder(place.File))
+            .OrderBy(place => tools.Contains(Path.GetDirectoryName(place.File)))
+            .Select(place => $"{Path.Combine(Sources.Folder, place.File)}({place.Line})")
             .FirstOrDefault("Content");
 
-    static string? FolderOf(StackFrame frame) => Path.GetFileName(Path.GetDirectoryName(frame.GetFileName()));
+    /// <summary>Or code of another project.</summary>
+    static bool IsBuilder(string file) => file == "Program.cs" || Path.GetDirectoryName(file) == "Build" || file.StartsWith("..", StringComparison.Ordinal);
 }

@@ -22,7 +22,7 @@ sealed class PaylineChart
         int reels = config.At<int>($"panels/{panel}/ColNum");
         int set = config.At<int>($"panels/{panel}/WinLineIndex");
         reelHeights = heights is [var all] ? [.. Enumerable.Repeat(all, reels)] : heights;
-        lines = [.. config.At<JsonNode[]>($"winLines/{set}").Select(line => line.At<int[]>("rows"))];
+        lines = [.. config.EntriesAt($"winLines/{set}").Select(line => line.At<int[]>("rows"))];
     }
 
     public int Count => lines.Length;

@@ -46,7 +46,7 @@ static class Choice
 
     static Node[] FixedOffer(int index)
     {
-        var offer = MachineFiles.Odds(112006)["offers"]![index]!;
+        var offer = MachineFiles.Odds(112006).EntriesAt("offers")[index];
         return
         [
             Put(Image($"ImgIndex_{index}", Sprites.Offers + offer.At<int>("symbolId")), PictureOf(index))

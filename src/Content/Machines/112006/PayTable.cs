@@ -20,7 +20,7 @@ static class PayTable
         table.Rules("GEM RESPINS", Respins()),
         table.Paylines());
 
-    static double[] Each(string list, string key) => [.. odds.At<JsonNode[]>(list).Select(entry => entry.At<double>(key))];
+    static double[] Each(string list, string key) => [.. odds.EntriesAt(list).Select(entry => entry.At<double>(key))];
 
     static Card[] WideReels()
     {

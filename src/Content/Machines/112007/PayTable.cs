@@ -49,5 +49,5 @@ static class PayTable
 
     /// <summary>In the odds a negative prize stands for more picks.</summary>
     static double[] Prizes(int sign) =>
-        [.. odds.At<JsonNode[]>("pickPrizes").Select(prize => sign * prize.At<double>("value")).Where(value => value > 0)];
+        [.. odds.EntriesAt("pickPrizes").Select(prize => sign * prize.At<double>("value")).Where(value => value > 0)];
 }
