@@ -12,7 +12,7 @@ public struct Filter
         Tune(hz);
     }
 
-    public static Filter Low(double hz, double q = .7) => new(hz, q, 0, 0, 1);
+    public static Filter Low(double hz) => new(hz, .7, 0, 0, 1);
     public static Filter High(double hz, double q = .7) => new(hz, q, 1, -1 / q, -1);
     public static Filter Band(double hz, double q = 1) => new(hz, q, 0, 1 / q, 0);
 

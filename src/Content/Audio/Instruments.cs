@@ -43,7 +43,6 @@ public static class Instruments
 
     // Many players at once: the strength of a partial follows from its frequency and its number.
 
-    public static Sound Pad(Tone t) => Crowd(t, .3, 16, (hz, n) => Math.Pow(n, -1.5) / (1 + Math.Pow(hz / 1800, 4)));
     public static Sound Strings(Tone t) => Crowd(t, .1, 22, (hz, n) => 1.0 / n / (1 + Math.Pow(hz / 5500, 4)));
     public static Sound Ah(Tone t) => Crowd(t, .12, 20, (hz, n) => (Peak(hz, 750) + .6 * Peak(hz, 1150) + .25 * Peak(hz, 2700)) / Math.Sqrt(n));
     public static Sound Oh(Tone t) => Crowd(t, .12, 20, (hz, n) => (Peak(hz, 430) + .5 * Peak(hz, 800) + .08 * Peak(hz, 2600)) / Math.Sqrt(n));

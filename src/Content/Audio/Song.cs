@@ -28,8 +28,9 @@ public sealed class Song(string key, double tempo, int beats = 4, double swing =
     /// <summary>The first beat of a bar is strong, then come the other beats, then what lies between.</summary>
     public double Accent(double bar) => bar % 1 < .01 ? 1 : bar * beats % 1 < .01 ? .93 : bar * beats * 2 % 1 < .01 ? .86 : .78;
 
-    public Sound Render(double loudness = -20)
+    public Sound Render()
     {
+        const double loudness = -20;
         Sound mix = new(Time(End)), strip = new(mix.Length), chorus = new(mix.Length), echo = new(mix.Length), room = new(mix.Length);
         foreach (var track in Tracks)
         {

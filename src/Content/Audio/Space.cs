@@ -29,8 +29,9 @@ public static class Space
     }
 
     /// <summary>Repeats that walk from side to side.</summary>
-    public static Sound Echo(this Sound dry, double seconds, double fade = .42)
+    public static Sound Echo(this Sound dry, double seconds)
     {
+        const double fade = .42;
         var wet = new Sound(dry.Length);
         for (int n = 1; n <= 5; n++)
             wet.Mix(dry, n * seconds, Math.Pow(fade, n), n % 2 == 0 ? -.6 : .6);
@@ -38,8 +39,9 @@ public static class Space
     }
 
     /// <summary>A hall: eight long paths that feed each other and lose their brightness on the way.</summary>
-    public static Sound Reverb(this Sound dry, double seconds = 1.7, double dark = .42)
+    public static Sound Reverb(this Sound dry, double seconds = 1.7)
     {
+        const float dark = .42f;
         int[] paths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797], doors = [142, 379, 107, 277];
         float[] keep = [.. paths.Select(path => (float)Math.Pow(.001, path / (seconds * Sound.Rate)))];
         const int size = 4096;
@@ -57,7 +59,7 @@ public static class Space
             }
             for (int k = 0; k < 8; k++)
             {
-                soft[k] += (lines[k * size + (t - paths[k] & size - 1)] - soft[k]) * (1 - (float)dark);
+                soft[k] += (lines[k * size + (t - paths[k] & size - 1)] - soft[k]) * (1 - dark);
                 sum += back[k] = soft[k] * keep[k];
             }
             for (int k = 0; k < 8; k++)
@@ -94,8 +96,9 @@ public static class Space
     public static double GainTo(this Sound sound, double loudness) => Math.Pow(10, (loudness - sound.Loudness()) / 20);
 
     /// <summary>Bends peaks over gently instead of cutting them off. What is below the knee stays as it is.</summary>
-    public static Sound Limit(this Sound sound, float knee = .45f, float room = .35f)
+    public static Sound Limit(this Sound sound)
     {
+        const float knee = .45f, room = .35f;
         foreach (float[] side in new[] { sound.Left, sound.Right })
         {
             for (int i = 0; i < side.Length; i++)

@@ -4,8 +4,9 @@ namespace Parlune.Content.Audio;
 
 public static class Vorbis
 {
-    public static byte[] ToVorbis(this Sound sound, float quality = .4f)
+    public static byte[] ToVorbis(this Sound sound)
     {
+        const float quality = .4f;
         var file = new MemoryStream();
         var info = VorbisInfo.InitVariableBitRate(2, Sound.Rate, quality);
         var stream = new OggStream(1);

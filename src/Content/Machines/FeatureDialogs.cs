@@ -17,8 +17,8 @@ sealed record DialogStyle(string Head, string Body)
     public string CloseState { get; init; } = "Close";
 
     /// <summary>For a machine without a head of its own: one of the kit's ribbons.</summary>
-    public static DialogStyle Ribbon(Paint paint, string body = "panel") =>
-        new($"ribbon-{paint.ToString().ToLowerInvariant()}", body) { HeadBox = new(320, 208, 740, 140) };
+    public static DialogStyle Ribbon(Paint paint) =>
+        new($"ribbon-{paint.ToString().ToLowerInvariant()}", "panel") { HeadBox = new(320, 208, 740, 140) };
 }
 
 /// <summary>

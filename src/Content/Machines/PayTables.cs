@@ -67,12 +67,11 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
 
     /// <summary>The symbols with their "pays" in the server's odds, whose last number is for a win on all reels.</summary>
     /// <param name="totalBet">The number that stands for one total bet there.</param>
-    public Page SymbolPays(Func<int, string> sprite, float totalBet = BetUnits,
-        string note = "Wins pay from left to right, times your total bet.")
+    public Page SymbolPays(Func<int, string> sprite, float totalBet = BetUnits)
     {
         var pays = MachineFiles.Odds(id).At<OrderedDictionary<int, float[]>>("pays");
         int reels = config.At<int>("panels/0/ColNum");
-        return Pays("SYMBOL PAYS", note, pays.Select(symbol => Pay(sprite(symbol.Key),
+        return Pays("SYMBOL PAYS", "Wins pay from left to right, times your total bet.", pays.Select(symbol => Pay(sprite(symbol.Key),
             symbol.Value.Reverse().Select((pay, fewer) => (Count: reels - fewer, Times: pay / totalBet)).Where(line => line.Times > 0))));
     }
 
@@ -86,17 +85,17 @@ sealed class PayTables(int id, string background, string board = "panel", Paint 
     /// <summary>Up to six cards of <see cref="Rule"/>.</summary>
     public Page Rules(string title, params Card[] cards) => new(title, "", Columns: IsPortrait ? 1 : 2, cards);
 
-    /// <summary>The paylines of a panel, as the machine file has them.</summary>
-    public Page Paylines(int panel = 0, string note = "All paylines are played. Each pays its highest win.")
+    /// <summary>The paylines of the first panel, as the machine file has them.</summary>
+    public Page Paylines()
     {
-        var chart = new PaylineChart(config, panel);
+        var chart = new PaylineChart(config);
         int columns = Enumerable.Range(1, chart.Count).MaxBy(columns =>
         {
             var (width, height) = CardSize(chart.Count, columns);
             return chart.CellSize(width, height);
         });
         var cards = Enumerable.Range(0, chart.Count).Select(line => (Card)((width, height) => chart.Card(line, width, height)));
-        return new Page($"{chart.Count} PAYLINES", note, columns, [.. cards]);
+        return new Page($"{chart.Count} PAYLINES", "All paylines are played. Each pays its highest win.", columns, [.. cards]);
     }
 
     /// <summary>A symbol above what so many of it pay, in total bets.</summary>

@@ -4,7 +4,7 @@ using static Parlune.Content.Kit;
 
 namespace Parlune.Content.Machines;
 
-/// <summary>Draws the paylines of a panel: for each its number, and a small grid with the line's cells lit.</summary>
+/// <summary>Draws the paylines of the first panel: for each its number, and a small grid with the line's cells lit.</summary>
 sealed class PaylineChart
 {
     const float NumberWidth = 34;
@@ -16,11 +16,11 @@ sealed class PaylineChart
     readonly int[] reelHeights;
     readonly int[][] lines;
 
-    public PaylineChart(JsonNode config, int panel)
+    public PaylineChart(JsonNode config)
     {
-        int[] heights = config.At<int[]>($"panels/{panel}/RowNum");
-        int reels = config.At<int>($"panels/{panel}/ColNum");
-        int set = config.At<int>($"panels/{panel}/WinLineIndex");
+        int[] heights = config.At<int[]>("panels/0/RowNum");
+        int reels = config.At<int>("panels/0/ColNum");
+        int set = config.At<int>("panels/0/WinLineIndex");
         reelHeights = heights is [var all] ? [.. Enumerable.Repeat(all, reels)] : heights;
         lines = [.. config.EntriesAt($"winLines/{set}").Select(line => line.At<int[]>("rows"))];
     }

@@ -66,8 +66,8 @@ static class Standing
     }
 
     /// <summary>A text whose letters stand on a line at y; x is its middle. Both count from the screen's upper left corner.</summary>
-    public static Node Written(this Node text, float x, float y, float right = Screen.Long, float bottom = Screen.Short) =>
-        text.At(x - right / 2, bottom / 2 - y + text.Get<Label>()!.Style.Size * .36f);
+    public static Node Written(this Node text, float x, float y) =>
+        text.At(x - Screen.Long / 2, Screen.Short / 2 - y + text.Get<Label>()!.Style.Size * .36f);
 
     /// <summary>
     /// A symbol at rest ("Normal"), rolling by, landing ("Appear") and winning ("Win") among sparks. One that shines has light

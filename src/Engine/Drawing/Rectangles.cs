@@ -17,6 +17,4 @@ public static class Rectangles
         float height = (MathF.Abs(place.M12) * rectangle.Width + MathF.Abs(place.M22) * rectangle.Height) / 2;
         return new SKRect(middle.X - width, middle.Y - height, middle.X + width, middle.Y + height);
     }
-
-    public static bool Contains(this SKRect rectangle, Vector2 point) => rectangle.Contains(point.X, point.Y);
 }

@@ -36,13 +36,6 @@ public sealed class TextStyle : ITransferable
 
     internal TextLook Look => look ??= new TextLook(this);
 
-    /// <summary>The same look in another size.</summary>
-    public TextStyle Sized(float height) => new()
-    {
-        Weight = weight, Size = height, Top = top, Middle = middle, Bottom = bottom, Outline = outline,
-        OutlineWidth = outlineWidth * height / size, Shadow = shadow * height / size,
-    };
-
     public void Transfer(Transfer transfer)
     {
         transfer.Value(ref weight);

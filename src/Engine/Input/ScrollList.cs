@@ -81,11 +81,11 @@ public sealed class ScrollList : Component, ILateUpdate
         }
     }
 
-    /// <summary>Brings an item to the start edge, or so many pixels beyond it, as far as the list reaches.</summary>
-    public void MoveTo(int index, float offset = 0)
+    /// <summary>Brings an item to the start edge, as far as the list reaches.</summary>
+    public void MoveTo(int index)
     {
         view.StopMovement();
-        var place = new Vector2(items[Math.Clamp(index, 0, Count)].Start + offset);
+        var place = new Vector2(items[Math.Clamp(index, 0, Count)].Start);
         view.Offset = Vector2.Clamp(view.Vertical ? place with { X = 0 } : place with { Y = 0 }, Vector2.Zero, view.Range);
         ShowRows();
     }

@@ -21,9 +21,10 @@ public sealed class Route
     /// <summary>Straight from point to point.</summary>
     public static Route Through(params ReadOnlySpan<Vector3> points) => new(points.ToArray());
 
-    /// <summary>A smooth curve (Catmull-Rom) through all points, made of so many pieces between two of them.</summary>
-    public static Route Smooth(ReadOnlySpan<Vector3> points, int pieces = 10)
+    /// <summary>A smooth curve (Catmull-Rom) through all points.</summary>
+    public static Route Smooth(ReadOnlySpan<Vector3> points)
     {
+        const int pieces = 10;
         var way = new List<Vector3>(points.Length * pieces) { points[0] };
         for (int i = 1; i < points.Length; i++)
         {

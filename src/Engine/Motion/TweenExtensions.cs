@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Parlune.Engine;
 
@@ -39,24 +38,8 @@ public static class TweenExtensions
     public static Tween TweenRotation(this Node node, float to, float duration) =>
         Play(node, duration, Way(() => node.Rotation, degrees => node.Rotation = degrees, to));
 
-    /// <summary>Changes the size of the node's rectangle.</summary>
-    public static Tween TweenSize(this Node node, Vector2 to, float duration) => Play(node, duration, () =>
-    {
-        var layout = node.AddLayout();
-        var from = layout.Size;
-        return part => layout.Size = Vector2.Lerp(from, to, part);
-    });
-
     public static Tween TweenAlpha(this Visual visual, float to, float duration) =>
         Play(visual, duration, Way(() => visual.Alpha, alpha => visual.Alpha = alpha, to));
-
-    public static Tween TweenColor(this Visual visual, SKColorF to, float duration) => Play(visual, duration, () =>
-    {
-        var from = visual.Color;
-        return part => visual.Color = new SKColorF(
-            float.Lerp(from.Red, to.Red, part), float.Lerp(from.Green, to.Green, part),
-            float.Lerp(from.Blue, to.Blue, part), float.Lerp(from.Alpha, to.Alpha, part));
-    });
 
     public static Tween TweenAlpha(this Fade fade, float to, float duration) =>
         Play(fade, duration, Way(() => fade.Alpha, alpha => fade.Alpha = alpha, to));

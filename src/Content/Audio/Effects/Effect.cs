@@ -8,11 +8,11 @@ public static class Effect
 {
     // Hands on the desk.
 
-    public static Sound Button(string step = "5", string key = "C major") =>
-        Run(Marimba, step, key, 2, ring: .16).With(Hiss(3200, 1, .02, .25)).Finish(-25);
+    public static Sound Button() =>
+        Run(Marimba, "5", "C major", 2, ring: .16).With(Hiss(3200, 1, .02, .25)).Finish(-25);
 
-    public static Sound SpinButton(string key = "C major") =>
-        Run(Marimba, "1 5", key, 1, .05, .25).With(Skin(95, 2, .16, .8)).With(Whoosh(.3, 500, 2600), gain: .25).Finish(-22);
+    public static Sound SpinButton() =>
+        Run(Marimba, "1 5", "C major", 1, .05, .25).With(Skin(95, 2, .16, .8)).With(Whoosh(.3, 500, 2600), gain: .25).Finish(-22);
 
     public static Sound Dialog(bool opens = true, string key = "C major") =>
         Run(Kalimba, opens ? "5 1'" : "1' 5", key, 1, .07, .5)
@@ -35,9 +35,6 @@ public static class Effect
             .Room(.2, .4).Finish(-20);
 
     // Reels.
-
-    public static Sound ReelStart(string key = "C major") =>
-        Whoosh(.45, 250, 1800, 1, .5).With(Skin(75, 1.8, .15, .7)).With(Run(Kalimba, "1 3 5", key, 0, .06, .2, .5), gain: .5).Finish(-24);
 
     /// <summary>A soft thud, and on top of it what the reels are made of.</summary>
     public static Sound ReelStop(Instrument stuff, string key = "C major", int octave = 0) =>
@@ -161,19 +158,9 @@ public static class Effect
         return wheel.Finish(-23);
     }
 
-    // The elements. All of them loop, so everything that sways makes whole turns.
+    // Water.
 
-    public static Sound Fire(double seconds = 4) =>
-        Air(seconds, 140, .6).Mix(Air(seconds, 900, .4), gain: .12)
-            .Shape(t => 1 + .3 * Math.Sin(Math.Tau * 3 * t / seconds) + .2 * Math.Sin(Math.Tau * 7 * t / seconds))
-            .Mix(Shower(seconds, 22, (_, die) => Hiss(1200 + die.Next(3500), 2, .008 + .03 * die.NextDouble(), .4 + die.NextDouble())))
-            .Finish(-25, loop: true);
-
-    public static Sound Wind(double seconds = 6, double hz = 380) =>
-        Air(seconds, hz, 2.5, t => hz * Math.Pow(2, .8 * Math.Sin(Math.Tau * t / seconds) + .3 * Math.Sin(Math.Tau * 3 * t / seconds)))
-            .Shape(t => 1 + .5 * Math.Sin(Math.Tau * t / seconds))
-            .Finish(-25, loop: true);
-
+    /// <summary>It loops, so what sways makes whole turns.</summary>
     public static Sound Water(double seconds = 5, double drops = 9) =>
         Air(seconds, 450, .5).Through(Filter.Low(1600))
             .Shape(t => .25 + .08 * Math.Sin(Math.Tau * 2 * t / seconds))
@@ -198,12 +185,15 @@ public static class Effect
     }
 
     /// <summary>The curtain between two scenes: air gathers, then the new place opens with a chord.</summary>
-    public static Sound Curtain(string key = "C major", double seconds = 1.6) =>
-        Whoosh(seconds, 200, 3500, 1, .85)
+    public static Sound Curtain(string key = "C major")
+    {
+        const double seconds = 1.6, opening = seconds * .9;
+        return Whoosh(seconds, 200, 3500, 1, .85)
             .With(Run(Harp, "1 3 5 1' 3' 5' 1'' 3'' 5''", key, 0, seconds / 9, .9, .7), gain: .8)
-            .With(Chord(Strings, "1 5 1' 3'", key, 0, 1.4), seconds * .9)
-            .With(Skin(60, 2.2, .9, 1), seconds * .9).With(Crash(), seconds * .9, .7)
+            .With(Chord(Strings, "1 5 1' 3'", key, 0, 1.4), opening)
+            .With(Skin(60, 2.2, .9, 1), opening).With(Crash(), opening, .7)
             .Room(.35, 1.5).Finish(-19);
+    }
 
     public static Sound Blade(double seconds = .4) =>
         Whoosh(seconds, 900, 5200, 2, .7)
@@ -217,28 +207,9 @@ public static class Effect
         Strike(new(new Key(key)["1"] + 12, .5, .7), (1, 1, .3), (1.47, .8, .25), (2.09, .8, .2), (3.4, .5, .12))
             .With(Skin(90, 2, .12, .8)).With(Hiss(3000, 1, .02, .5)).Finish(-22);
 
-    // Short calls.
-
-    public static Sound LevelUp(string key = "C major") =>
-        Run(Brass, "1 1 1 3 5 . 1'", key, 0, .11, .3).With(Chord(Brass, "1 3 5 1'", key, 0, 1), .66, .6)
-            .With(Run(Harp, "1 2 3 5 6 1' 2' 3' 5' 1''", key, 1, .05), .6).With(Crash(), .66, .6)
+    /// <summary>A short call, with a chord at its end.</summary>
+    public static Sound LevelUp() =>
+        Run(Brass, "1 1 1 3 5 . 1'", "C major", 0, .11, .3).With(Chord(Brass, "1 3 5 1'", "C major", 0, 1), .66, .6)
+            .With(Run(Harp, "1 2 3 5 6 1' 2' 3' 5' 1''", "C major", 1, .05), .6).With(Crash(), .66, .6)
             .Room(.3).Finish(-18);
-
-    /// <summary>Lost, but kindly: three steps down and a low full stop.</summary>
-    public static Sound Pity(string key = "C major") =>
-        Run(Vibes, "5 b5 4 3", key, 0, .2, .9, .6).With(Run(Marimba, "1 . . 5,", key, 0, .2, .5, .6)).Room(.25).Finish(-22);
-
-    public static Sound WarDrums(double tempo = 132)
-    {
-        var song = new Song("C major", tempo);
-        var drums = new Track(song, Drums.Kit) { Room = .35 };
-        song.Part("C | C");
-        drums.Beat("""
-            taiko   X..x..x.X..x..xx | X..x..x.X.......
-            low     ..x..x...x.xx... | ..x..x.xX.......
-            block   x.x.x.x.x.x.x.x. | x.x.x.x.........
-            """);
-        song.Part("C");
-        return song.Render().Finish(-18);
-    }
 }

@@ -16,7 +16,7 @@ static class Fairy
     const float OffScreenX = 760;
 
     /// <summary>Her neck is at (0, 0).</summary>
-    public static Node Figure(string name = "Fairy") => Area(name,
+    public static Node Figure() => Area("Fairy",
         Area("Hovering",
             Wing("LeftWing").At(-22, -26),
             Area("Mirror", Wing("RightWing").At(-22, -26)).Scaled(-1, 1),
