@@ -41,9 +41,9 @@ static class PromptDialogs
     {
         float fieldWidth = width - 140;
         var submit = Button("SubmitBtn", "GET", Paint.Green, 380, 96).Shining(2).At(0, -206).With(
-            Image("Coin", "coin", 52).At(6, 2),
-            Text("CheckBtn_JinbiTxt", "", Styles.White(40), 140, align: Align.Start).At(110, 2));
-        submit.Find("Text")!.At(-70, 2).Layout!.Width = 90;
+            Image("Coin", "coin", 52).At(38, 2),
+            Text("CheckBtn_JinbiTxt", "", Styles.White(40), 140, align: Align.Start).At(142, 2));
+        submit.Find("Text")!.At(-38, 2).Layout!.Width = 90;
         return Dialog(name, "FREE COINS", width, 600, children:
         [
             Floating("PromptsAtlas/mail", 170).At(0, 138),

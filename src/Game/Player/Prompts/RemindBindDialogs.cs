@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Parlune.Engine;
 using Parlune.Shell;
@@ -30,8 +31,14 @@ public sealed partial class RemindBindEmailDialog(string address) : BaseDialog(a
         warningTip = Get<Label>("WarningTip");
     }
 
-    public override void OnViewReady() =>
-        Get<Label>("SubmitBtn/CheckBtn_JinbiTxt").Text = Client.Inbox.bindEmailChips.GetAbbreviationFormat();
+    public override void OnViewReady()
+    {
+        var sum = Get<Label>("SubmitBtn/CheckBtn_JinbiTxt");
+        sum.Text = Client.Inbox.bindEmailChips.GetAbbreviationFormat();
+        // The template has the line in the middle as it is without the sum.
+        foreach (string part in (string[])["Text", "Coin", "CheckBtn_JinbiTxt"])
+            Get($"SubmitBtn/{part}").Position -= new Vector3(sum.PreferredSize.X / 2, 0, 0);
+    }
 
     void OnSubmitClicked()
     {
