@@ -41,7 +41,10 @@ static class Reels
             Spot("bonusPanel", PrizeWheel.Tally()).Hidden());
         return Spot("Slot_112005_Wheel_0", ui, TapBox("allScreenTipBox"), TapBox("allScreenBox"))
             .With(Window.Nodes(Window.LinkLayer()))
-            .Plays(Once("Normal"), Once("Free", Hide("UI/wheel/Day"), Show("UI/wheel/Night")));
+            .Plays(
+                Once("Normal"),
+                Once("Free", Hide("UI/wheel/Day"), Show("UI/wheel/Night")),
+                Then("FreeToNormal", "Normal", Show("UI/wheel/Night"), FadeOut("UI/wheel/Night", time: Savanna.ChangeTime)));
     }
 
     static Node Backing() =>

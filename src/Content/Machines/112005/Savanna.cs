@@ -9,7 +9,8 @@ namespace Parlune.Content.Machines.Hornwind;
 /// <summary>The plain behind the machine: at sunset, and by moonlight in the wheel game and the free spins.</summary>
 static class Savanna
 {
-    const float NightfallTime = .8f;
+    /// <summary>Seconds in which night falls, or ends.</summary>
+    public const float ChangeTime = .8f;
 
     static readonly Box HighCloud = Box.Around(200, 200, 320, 70);
     static readonly Box LowCloud = Box.Around(480, 320, 240, 52);
@@ -21,7 +22,8 @@ static class Savanna
         .Plays(
             Once("Normal"),
             Once("Free", Show("Night"), Hide("Day")),
-            Then("NormalToFree", "Free", Show("Night"), FadeIn("Night", time: NightfallTime)));
+            Then("NormalToFree", "Free", Show("Night"), FadeIn("Night", time: ChangeTime)),
+            Then("FreeToNormal", "Normal", Show("Night"), FadeOut("Night", time: ChangeTime)));
 
     static Node Day() => Look("Day", "normal",
         Bird("Bird", BirdStart, pause: 1),

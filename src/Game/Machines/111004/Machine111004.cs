@@ -17,10 +17,9 @@ static class Machine111004
 
     public static T? OpenDialog<T>(string address) where T : SlotDialog
     {
-        var dialog = SlotDialogUtil.Instance.ShowDialog<T>(address);
-        if (dialog != null)
-            SlotDialogUtil.Instance.SetGrayMaskState(true, DialogShade);
-        return dialog;
+        // Before the dialog, or the mask would be there at once and not fade in.
+        SlotDialogUtil.Instance.SetGrayMaskState(false, DialogShade);
+        return SlotDialogUtil.Instance.ShowDialog<T>(address);
     }
 
     public static void ChangeToNormalSceneBackground(this ISlotLogicContext context) =>

@@ -73,7 +73,6 @@ public class SlotContextInitializer112003(int inSubjectId) : SlotContextInitiali
 
         var select = new SelectUIView112003(context.AddToMachine("Slot_112003_SelectView"));
         select.InitSelectContext();
-        select.SetActive(false);
         context.AddView(select);
 
         void Shrink(float scale, float y) => (panel.Scale, panel.Position, select.Transform.Scale) =

@@ -32,7 +32,7 @@ public class TitleView112003(Node panel, MachineState state) : SlotView(panel)
     public void OpenPot()
     {
         PlayPot($"Open{Shown}");
-        openEffects.Show("Win", () => openEffects.Active = false);
+        openEffects.Show("Win", () => openEffects.SetShown(false));
         foreach (var child in children)
             AnimationUtil.PlayAnimation(child, "TitleOpen");
     }

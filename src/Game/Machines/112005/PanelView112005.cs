@@ -7,6 +7,7 @@ namespace Hotfix.Slot.Machines.Hornwind;
 /// <summary>The reels with all that stands round them, and the tip that greets the player.</summary>
 public class PanelView112005(Node node) : PanelView(node, hasLinkLayer: true)
 {
+    const float LayoutTime = .4f;
     const float TipTime = 2;
     const int TipOrder = 1;
 
@@ -43,8 +44,8 @@ public class PanelView112005(Node node) : PanelView(node, hasLinkLayer: true)
 
     public void ShowBaseLayout()
     {
-        WheelHolder.Active = true;
-        transform.Need("UI/freeTitle").Active = false;
+        WheelHolder.SetShown(true, LayoutTime);
+        transform.Need("UI/freeTitle").SetShown(false, LayoutTime);
     }
 
     public void AddTipsPanel(ISlotLogicContext context)

@@ -107,9 +107,11 @@ public class JackpotView112007(Node node) : JackpotView(node)
     }
 }
 
-/// <summary>Presents the won jackpots one after the other, and tells their sum when the last is collected.</summary>
+/// <summary>Presents one of the won jackpots, and opens the next. When the last is collected it tells their sum.</summary>
 public class WinJackpotDialog112007 : SlotDialog
 {
+    public const string Address = "Slot_112007_JackpotEnd";
+
     static readonly string[] JackportLevelName = ["Mini", "Minor", "Mijor", "Grand"];
 
     List<JackpotSymbolInfos> jInfo = [];
@@ -123,7 +125,7 @@ public class WinJackpotDialog112007 : SlotDialog
     public void InitializeWith(List<JackpotSymbolInfos> won, Action<long> callback)
     {
         (jInfo, cb) = (won, callback);
-        ShowNextOrClose();
+        ShowJackpot(jInfo[step]);
     }
 
     void OnStartClicked()
@@ -131,26 +133,22 @@ public class WinJackpotDialog112007 : SlotDialog
         if (!canClick)
             return;
         canClick = false;
-        step++;
-        // Hiding it makes the opening animation play again for the next jackpot.
-        Transform.Active = false;
-        ShowNextOrClose();
-    }
-
-    void ShowNextOrClose()
-    {
-        if (step < jInfo.Count)
+        bool isLast = step == jInfo.Count - 1;
+        if (!isLast)
         {
-            ShowJackpot(jInfo[step]);
-            return;
+            // Opened first, so that the machine behind both stays dark.
+            var next = SlotDialogUtil.Instance.ShowDialog<WinJackpotDialog112007>(Address)!;
+            (next.step, next.winChip) = (step + 1, winChip);
+            next.InitializeWith(jInfo, cb!);
         }
         Close();
-        cb?.Invoke(winChip);
+        if (isLast)
+            cb?.Invoke(winChip);
     }
 
     void ShowJackpot(JackpotSymbolInfos jackpot)
     {
-        Transform.Active = canClick = true;
+        canClick = true;
         Transform.Need<Label>("UI/WinNumTxt").Text = jackpot.winChips.GetCommaFormat();
         foreach (var (level, name) in JackportLevelName.Index())
             Transform.Need($"UI/Jackpot/{name}").Active = level == jackpot.jackpotLevel;

@@ -60,8 +60,9 @@ public class SlotDialogUtil
     {
         if (!dialogStack.Remove(dialog))
             return;
-        dialog.Destroy();
         LiftTop();
+        dialog.SetAsLastSibling();
+        dialog.FadeAway();
     }
 
     public void CloseAllDialog()

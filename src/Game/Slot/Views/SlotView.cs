@@ -34,5 +34,5 @@ public class SlotView
 
     public virtual void SetActive(bool active) => transform.Active = active;
 
-    public void DestroyView() => transform.Destroy();
+    public virtual void DestroyView() => transform.Destroy();
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Parlune.Engine;
-using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -79,13 +78,7 @@ public class BaseDialog(string address) : UIView(address)
             base.Vanish(node, vanished);
             return;
         }
-        foreach (var tween in Launch.Stage.Tweens.Playing)
-        {
-            if (tween.Node?.IsBelow(node) == true)
-                tween.Stop();
-        }
-        node.Name = "Closing";
-        node.GetOrAdd<Fade>().Passive = true;
+        node.Retire();
         animator.Play("Close", () => base.Vanish(node, vanished));
     }
 

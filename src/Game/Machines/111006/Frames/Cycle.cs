@@ -67,6 +67,7 @@ public class SubRoundStartLogicHandler111006(ISlotLogicContext context) : SubRou
         context.Frames().ReSetLockedFrameLoop();
         if (MachineState.LinkGame.HasLinkGame)
             return;
+        HandWildsToReels();
         context.HideWheels();
         if (MachineState.LockFrames().GetTotalBetLockedData() is not { } cycle)
             return;
@@ -78,6 +79,18 @@ public class SubRoundStartLogicHandler111006(ISlotLogicContext context) : SubRou
         if (cycle.spinCount == 1 && !MachineState.FreeSpin.NextIsFreeSpin)
             context.Frames().ClearAllLockedFrame();
         context.ShowSpinCount();
+    }
+
+    /// <summary>The wilds in the frames lie on small wheels, which don't move with the reels.</summary>
+    void HandWildsToReels()
+    {
+        var reels = context.ActivePanelView;
+        var wild = reels.PanelState.GetSymbolConfigSet().GetSymbol(SymbolId.SYMBOL_ID_WILD)!;
+        for (int index = 0; index < Cells; index++)
+        {
+            if (context.Wheel(index) is { Transform.Active: true } wheel && wheel.PanelState.At(0, 0) == wild.SymbolId)
+                reels.GetSymbolContainerView(index / Rows, index % Rows).UpdateSymbol(context.ResourceProvider.GetSlotSymbol(wild));
+        }
     }
 }
 

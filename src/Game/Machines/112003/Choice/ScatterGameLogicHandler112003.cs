@@ -81,7 +81,6 @@ public class ScatterGameLogicHandler112003(ISlotLogicContext context) : ScatterG
         context.SpinUiView.ShowStopButton(false);
 
         var holder = context.GetView<SelectUIView112003>()!;
-        holder.SetActive(true);
         var node = context.AddToMachine("Slot_112003_FreespinSelect", holder.Canvas);
         void Raise() => node.Position = OnShortScreens;
         SlotContextInitializer112003.HandlerPadAdapt(Raise, Raise);
@@ -91,7 +90,6 @@ public class ScatterGameLogicHandler112003(ISlotLogicContext context) : ScatterG
         void Answered()
         {
             context.RemoveView(selectView);
-            holder.SetActive(false);
             onScatterGameEnd(null);
         }
         selectView.InitializeWith(Choice.triggerFreeSpinTimes, Choice.baseLinkWinChips,

@@ -35,6 +35,8 @@ public class SelectPanelUIView112003(Node node, ISlotLogicContext context) : Slo
         collectBtnLink.Clicked = () => Choose("Bonus", choseLink);
     }
 
+    public override void DestroyView() => transform.FadeAway();
+
     void Choose(string animation, Action chosen)
     {
         collectBtnFree.Interactable = collectBtnLink.Interactable = false;

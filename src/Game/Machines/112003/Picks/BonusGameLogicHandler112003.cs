@@ -50,7 +50,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
     {
         MachineState.Special().isOpening = dontCanClick = false;
         PlayMusic(MusicType.Bonus);
-        context.SpinUiView.SetActive(false);
+        context.SpinUiView.Transform.SetShown(false);
 
         var node = context.AddToMachine("Slot_112003_PickGame");
         board = new PickView112003(node, context.ResourceProvider, Pick);
@@ -121,7 +121,7 @@ public class BonusGameLogicHandler112003 : LogicHandler
         jackpots.HideWin();
         picks.ResetInitData();
         context.RemoveView(board);
-        context.SpinUiView.SetActive(true);
+        context.SpinUiView.Transform.SetShown(true);
         MachineState.Jackpot.LockJackpot(false);
     }
 

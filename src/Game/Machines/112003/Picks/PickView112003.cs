@@ -45,7 +45,12 @@ public class PickView112003 : SlotView
     }
 
     /// <summary>A dialog brings its own shade, and two of them are slow to draw.</summary>
-    public void HideShade() => transform.Need("blackLayer").Active = false;
+    public void HideShade()
+    {
+        var shade = transform.Need<Picture>("blackLayer");
+        DimLayer.LeaveShade(shade);
+        shade.Node.Active = false;
+    }
 
     void Sort(int position, int order) => cards[position].Parent!.SortAt(Layers.LocalUI, order);
 }

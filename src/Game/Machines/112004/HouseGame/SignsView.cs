@@ -53,5 +53,9 @@ public class SignsView(Node panel) : SlotView(panel)
         Launch.Stage.Tweens.Chips(collect, from, to, time, value => label.Write($"{value:N0}")).OnEnd(callback);
     }
 
-    void Show(Node sign) => (logo.Active, counter.Active, collect.Active) = (sign == logo, sign == counter, sign == collect);
+    void Show(Node shown)
+    {
+        foreach (var sign in (Node[])[logo, counter, collect])
+            sign.SetShown(sign == shown);
+    }
 }

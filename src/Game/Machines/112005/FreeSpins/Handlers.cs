@@ -63,6 +63,7 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
     const float CountTime = 2;
     const float LayoutDelay = 1;
     const float IdleRollDelay = .1f;
+    const float SymbolsFadeTime = .25f;
 
     public override void HandleLogic(ProcessType processType, Action<IProcessArgs?> continuation) => base.HandleLogic(processType, args =>
     {
@@ -91,12 +92,23 @@ public class FreeSpinEndLogicHandler112005(ISlotLogicContext context) : FreeSpin
             free.refitRhinoInfo is { collectItemCount: > 0 } record ? record.collectItemCount : free.totalCollectItemCount);
     }
 
-    /// <summary>The round may end only when the base layout is back; there is no cut scene to fill that time.</summary>
-    protected override void PlayCutSceneAnimation(Action callback) => context.DelayCall(GetPanelFreeChangeOutDelay(), callback);
+    /// <summary>
+    /// The round may end only when the base layout is back. There is no cut scene to hide that, so the symbols fade while they
+    /// change.
+    /// </summary>
+    protected override void PlayCutSceneAnimation(Action callback)
+    {
+        float delay = GetPanelFreeChangeOutDelay();
+        context.DelayCall(delay - SymbolsFadeTime, () => context.Reels().ReelContainer.GetOrAdd<Fade>().TweenAlpha(0, SymbolsFadeTime));
+        context.DelayCall(delay, callback);
+    }
 
     protected override void UpdateFreeSpinState()
     {
         base.UpdateFreeSpinState();
+        context.BackgroundView!.PlayBackgroundAnimation("FreeToNormal");
+        context.Reels().PlayPanelBackgroundAnimation("FreeToNormal");
+        context.Reels().ReelContainer.SetShown(true, SymbolsFadeTime);
         context.Jackpots().UpdateCollectBtnState();
     }
 

@@ -10,6 +10,8 @@ public abstract class WheelBoardView(Node node, ISlotLogicContext context) : Slo
 
     public void SetOverCallBack(Action callback) => callBackHandler = callback;
 
+    public override void DestroyView() => transform.FadeAway();
+
     protected void CloseDialog()
     {
         var callback = callBackHandler;

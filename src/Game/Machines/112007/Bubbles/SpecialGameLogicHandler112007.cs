@@ -90,7 +90,7 @@ public partial class SpecialGameLogicHandler112007(ISlotLogicContext context) : 
         var won = State.GetJackpots();
         context.GetView<JackpotView112007>()!.PlayJackPotAni(won, jackpotAniName);
         FadeOutMusic();
-        SlotDialogUtil.Instance.ShowDialog<WinJackpotDialog112007>("Slot_112007_JackpotEnd")!.InitializeWith(won, total =>
+        SlotDialogUtil.Instance.ShowDialog<WinJackpotDialog112007>(WinJackpotDialog112007.Address)!.InitializeWith(won, total =>
         {
             FadeInMusic();
             jackpotEnd = true;

@@ -10,6 +10,7 @@ namespace Hotfix.Slot.Machines.Driftbloom;
 public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolView> picked) : SlotView(node)
 {
     const float BirthInterval = .7f, GrowTime = 1, FallTime = 7;
+    const float ShrinkTime = .25f;
     const float BirthScale = .5f, BirthSpread = .3f, Bottom = -7.7f;
     const float FlyTime = .8f, BadgeStayTime = .7f;
 
@@ -41,9 +42,12 @@ public class PickView112007(Node node, ISlotLogicContext context, Action<SymbolV
     public void ClearObjects()
     {
         context.StopCoroutine(storedCor);
-        while (paopaoList.Count > 0)
-            AddCache(paopaoList[^1]);
-        transform.Need("Scene/Prompt").Active = false;
+        foreach (var bubble in paopaoList)
+        {
+            Launch.Stage.Tweens.Stop(bubble.Transform);
+            bubble.Transform.TweenScale(0, ShrinkTime).OnEnd(() => AddCache(bubble));
+        }
+        transform.Need("Scene/Prompt").TweenScale(0, ShrinkTime);
         transform.Need("Scene/Blossoms").Active = true;
     }
 
