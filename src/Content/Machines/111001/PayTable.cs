@@ -35,7 +35,7 @@ static class PayTable
             "Stands for every symbol except gems, rapid hits and stars."),
         Rule(Gem, "FREE SPINS",
             $"3, 4 or 5 gems anywhere win {OneOf(odds.At<double[]>("freeSpins/won"))} free spins, played at the bet that won them."),
-        Rule(Gem, "MORE FREE SPINS",
+        Rule(Gem, "EXTRA FREE SPINS",
             $"During free spins, 3, 4 or 5 gems add {OneOf(odds.At<double[]>("freeSpins/added"))} more."),
         Rule(Sprites.Panel + "gem-on", "SUPER FREE SPINS",
             "In every tenth round of free spins no fruit lands. It is played at the average of the ten bets that won them."),

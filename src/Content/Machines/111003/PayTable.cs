@@ -33,7 +33,7 @@ static class PayTable
             "Lands on reels 2 to 5, and stands for every symbol except suns and chilis."),
         Rule(Sun, "FREE SPINS",
             $"3, 4 or 5 suns win {OneOf(odds.At<double[]>("freeSpins/won"))} free spins with more wilds, at the bet that won them."),
-        Rule(Sun, "MORE FREE SPINS",
+        Rule(Sun, "EXTRA FREE SPINS",
             $"During free spins, 3, 4 or 5 suns add {OneOf(odds.At<double[]>("freeSpins/added"))} more."),
         Rule(Sprites.Panel + "sun-on", "SUPER FREE SPINS",
             $"Free spins won at a total bet of {SunBet} or more collect a sun. The tenth makes them super: "

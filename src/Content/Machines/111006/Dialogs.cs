@@ -17,15 +17,13 @@ static class Dialogs
     [
         Make("Slot_111006_FreeSpinBeginDialog", Style("free"), "",
             Word("free", WordBox),
-            View("Super",
-                Head("super"),
-                Word("super", WordBox))
-                .Hidden(),
+            SuperTitle(),
             View("Node5", Won("Freegames_number")),
             SmallLine("Spins", "FREE SPINS", y: 552),
             View("Node6", Start())),
         Make("Slot_111006_FreeSpinEndDialog", Style("free"), "",
             Word("free", WordBox),
+            SuperTitle(),
             View("Node2", View("FreeSpinWin_bg", Sum())),
             Note("IS YOUR TOTAL WIN"),
             View("Node5", Collect())),
@@ -43,6 +41,8 @@ static class Dialogs
     static Node Head(string head) => Image("Head", $"{Sprites.Feature}head-{head}").Place(HeadBox);
 
     static Node Word(string word, Box box) => Image("Word", $"{Sprites.Feature}word-{word}").Place(box);
+
+    static Node SuperTitle() => View("Super", Head("super"), Word("super", WordBox)).Hidden();
 
     static Node NoWin()
     {

@@ -28,7 +28,7 @@ static class PayTable
             + $"win {odds.NumberAt("freeSpins/won")} free spins."),
         Rule(Symbols.SpriteOf(Symbols.GoldClock), "GOLD CLOCKS",
             "The winning clocks turn to gold and stay as wilds to the last free spin. A reel full of them stands still."),
-        Rule(Symbols.SpriteOf(Symbols.SilverClock), "MORE SPINS",
+        Rule(Symbols.SpriteOf(Symbols.SilverClock), "EXTRA SPINS",
             $"{odds.NumberAt("freeSpins/clocksForMore")} or more clocks anywhere in a free spin "
             + $"add {odds.NumberAt("freeSpins/added")} spins and turn to gold."),
     ];

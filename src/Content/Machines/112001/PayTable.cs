@@ -30,7 +30,7 @@ static class PayTable
         Rule(Wild, "WILD", "Lands on reels 2 to 5. Stands for every symbol except scatters and coins."),
         Rule(Scatter, "FREE SPINS",
             $"Scatters on reels 1, 3 and 5 together win {odds.NumberAt("freeSpins/won")} free spins, played at the bet that won them."),
-        Rule(Scatter, "MORE FREE SPINS",
+        Rule(Scatter, "EXTRA SPINS",
             $"During free spins, {odds.NumberAt("freeSpins/scatters")} scatters add {odds.NumberAt("freeSpins/added")} more."),
         Rule(Wild, "STACKED WILDS", "The reels of free spins have many more wilds. Coins start respins there too."),
     ];

@@ -29,7 +29,7 @@ static class PayTable
             "Lands on reels 2 to 5. Stands for every symbol except scatters and pearls."),
         Rule(Scatter, "FREE SPINS",
             $"Scatters on reels 1, 3 and 5 together win {odds.NumberAt("freeSpins/won")} free spins, played at the bet that won them."),
-        Rule(Scatter, "MORE FREE SPINS",
+        Rule(Scatter, "EXTRA FREE SPINS",
             $"During free spins, {odds.NumberAt("freeSpins/scatters")} scatters add {odds.NumberAt("freeSpins/added")} more."),
         Rule(Symbols.SpriteOf(Symbols.Wild), "STACKED WILDS",
             "The reels of free spins have many more wilds. Pearls start respins there too."),

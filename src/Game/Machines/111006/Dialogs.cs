@@ -3,14 +3,19 @@ using static Hotfix.Slot.MachineAudio;
 
 namespace Hotfix.Slot.Machines.EmberRoost;
 
+static class SuperTitle
+{
+    /// <summary>Free spins that the eggs have brought are called SUPER BONUS.</summary>
+    public static void ShowSuperTitle(this SlotDialog dialog)
+    {
+        var ui = dialog.Transform.Need("UI");
+        ui.Need("Head").Active = ui.Need("Word").Active = false;
+        ui.Need("Super").Active = true;
+    }
+}
+
 public class FreeSpinBeginDialog111006(Node node) : FreeSpinBeginDialog(node, "UI/Node6/StartBtn", "UI/Node5/Freegames_number")
 {
-    public void ShowSuperTitle()
-    {
-        Transform.Need("UI/Head").Active = Transform.Need("UI/Word").Active = false;
-        Transform.Need("UI/Super").Active = true;
-    }
-
     public override void OnStartClicked()
     {
         PlaySound("BaseFeature");

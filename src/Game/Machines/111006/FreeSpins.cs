@@ -70,7 +70,10 @@ public class FreeSpinEndLogicHandler111006(ISlotLogicContext context) : FreeSpin
     {
         FadeOutMusic();
         PlaySound("FreeWin");
-        return SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog1110006>(address);
+        var dialog = SlotDialogUtil.Instance.ShowDialog<FreeSpinEndDialog1110006>(address);
+        if (MachineState.FreeSpin is { IsSuper: true, totalWinChips: > 0 })
+            dialog?.ShowSuperTitle();
+        return dialog;
     }
 
     protected override void PlayCutSceneAnimation(Action callback) => FireWall.Play(context, UntilFramesChange, ChangeFrames, callback);
