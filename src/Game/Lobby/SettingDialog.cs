@@ -119,6 +119,8 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
 
     static void LogOut()
     {
+        // At once: it must also hold when the connection breaks, or the program ends, before the game starts again.
+        PTS.FaceBook?.LogOut();
         bool gone = false;
         new ProtocolManualLogOut().Send(_ => Leave());
         Launch.Stage.Tweens.Call(null, LongestLogOut, Leave);
@@ -128,7 +130,6 @@ public sealed class SettingDialog(string address) : BaseDialog(address)
             if (gone)
                 return;
             gone = true;
-            PTS.FaceBook?.LogOut();
             Log.LogStateEvent("SettingFbLogOut");
             EventBus.Dispatch(new EventRequestGameRestart(false));
         }

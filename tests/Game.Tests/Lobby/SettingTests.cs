@@ -83,9 +83,9 @@ public sealed class SettingTests : IDisposable
         Assert.True(game.Until(() => DialogManager.GetDialogCount() == 2));
         game.Press("CommonDialog(Clone)/Yes");
         game.Run(1);
-        Assert.True(social.LoggedIn);
-        Assert.True(game.Until(() => restarts, 1.5));
         Assert.False(social.LoggedIn);
+        Assert.False(restarts);
+        Assert.True(game.Until(() => restarts, 1.5));
     }
 
     [Fact]
