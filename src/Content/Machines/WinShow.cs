@@ -17,7 +17,6 @@ static class WinShow
     const float WordY = -8;
     const float SumWidth = 640;
     const float SumY = -132;
-    const float RaysTurn = -220;
     const float LargestCoin = 120;
 
     // Twice their sprite: from there on the software renderer turns a picture in about half the time.
@@ -39,7 +38,7 @@ static class WinShow
 
     public static Node Make(string name, string look, string word, int coins) => View(name,
             Shade("Touch", "#00000000").Blocking(),
-            Image("Rays", Atlas + "rays", RaysSize).Tinted("#90ffffff"),
+            Image("Rays", Atlas + "rays", RaysSize).Tinted("#90ffffff").Plays(Loop("Turn", Turn())),
             Rain(coins),
             Area("UI", Area("WinUINode", Board(look, word))),
             Sparks(),
@@ -49,8 +48,8 @@ static class WinShow
                 Fall(),
                 FadeIn("UI", at: FallsAt, time: .15f),
                 FadeIn("Rays", at: .2f, time: .4f),
-                Move("Rays", Channel.Rotation, new Key(0, 0), new Key(EndsAt, RaysTurn)),
-                Move("Flash", Channel.Alpha, [new Key(0, 0), .. Flash(LandsAt, brightness: .45f), .. Flash(CountedAt, brightness: .3f)]),
+                Move("Flash", Channel.Alpha,
+                    [new Key(0, 0), .. Flash(LandsAt, brightness: .45f), .. Flash(CountedAt, brightness: .3f), new Key(EndsAt, 0)]),
                 Scale(BoardPath, [new Key(0, 1), .. BoardJumps()]),
                 Scale(WordPath, [new Key(LandsAt, 0), new Key(LandsAt + .35f, 1, KeyCurve.Back), .. WordJumps()]),
                 Scale(SumPath, Jump(CountedAt, to: 1.25f, time: .4f))),

@@ -10,7 +10,7 @@ static class LevelDialogs
 {
     /// <summary>The game shows those rewards that there are, 160 apart.</summary>
     public static Node LevelUpDialog(string name) => View(name,
-        Image("Rays", "glow", 1000).At(0, 54).Tinted("#c0ffffff"),
+        TurningRays(1000).At(0, 54).Tinted("#c0ffffff"),
         Panel("Panel", 700, 424).At(0, -64),
         View("StarNode",
             Image("Star", "ProgressAtlas/star").At(0, 172),
@@ -31,7 +31,7 @@ static class LevelDialogs
         .Plays(
             Once("Open", Grow("Panel", from: .8f, time: .28f), FadeIn(time: .12f), Grow("Ribbon", at: .06f), Grow("Title", at: .14f),
                 Grow("StarNode", at: .1f, time: .45f), Grow("CoinsNode", at: .34f, time: .2f), Grow("Node", at: .42f, time: .2f),
-                Grow("CollectBtn", at: .5f, time: .2f), Turn("Rays", 18)),
+                Grow("CollectBtn", at: .5f, time: .2f)),
             Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f)));
 
     /// <summary>The game shows it smaller in portrait. The board fits as it is, so only the coins around it move in.</summary>

@@ -14,7 +14,7 @@ static class VipLevelUp
     const float There = 1.2f;
 
     public static Node Dialog(string name) => View(name,
-        Image("Rays", "glow", 1100).At(0, 60).Tinted("#c0ffffff"),
+        TurningRays(1100).At(0, 60).Tinted("#c0ffffff"),
         Panel("Panel", 700, 500).At(0, -14),
         TurningRays(440, name: "Light").At(0, 56),
         Area("Heaps", CoinBurst.Heap("Left", 250).At(-196, 0), CoinBurst.Heap("Right", 250).At(196, 0)).At(0, -10),
@@ -36,15 +36,14 @@ static class VipLevelUp
         .Plays(
             Once("Open", Grow("Panel", from: .8f, time: .28f), FadeIn(time: .12f), Grow("Ribbon", at: .06f), Grow("Title", at: .14f),
                 Grow("CurrentLevel", at: .2f, time: .5f), Grow("CurrentLevelName", at: .4f), Grow("Heaps", at: .3f),
-                Scale("NextLevel", new Key(0, 0)), Scale("NextLevelName", new Key(0, 0)), Turn("Rays", 18)),
+                Scale("NextLevel", new Key(0, 0)), Scale("NextLevelName", new Key(0, 0))),
             Once("Huan",
                 Move("CurrentLevel", Channel.ScaleX, new Key(0, 1), new Key(.3f, 1.12f, KeyCurve.InOut), new Key(Away, 0, KeyCurve.In)),
                 Move("CurrentLevel", Channel.ScaleY, new Key(0, 1), new Key(.3f, 1.12f, KeyCurve.InOut), new Key(Away, 1.12f)),
                 Move("NextLevel", Channel.ScaleX, new Key(0, 0), new Key(Away, 0), new Key(There, 1, KeyCurve.Back)),
                 Move("NextLevel", Channel.ScaleY, new Key(0, 1.12f), new Key(Away, 1.12f), new Key(There, 1, KeyCurve.InOut)),
                 Scale("CurrentLevelName", new Key(0, 1), new Key(Away, 0, KeyCurve.In)),
-                Scale("NextLevelName", new Key(0, 0), new Key(Away, 0), new Key(There, 1, KeyCurve.Back)),
-                Turn("Rays", 18)),
+                Scale("NextLevelName", new Key(0, 0), new Key(Away, 0), new Key(There, 1, KeyCurve.Back))),
             Once("Close", Scale("", new Key(0, 1), new Key(.14f, .92f, KeyCurve.In)), FadeOut(time: .14f),
                 Scale("CurrentLevel", new Key(0, 0)), Scale("CurrentLevelName", new Key(0, 0))));
 }

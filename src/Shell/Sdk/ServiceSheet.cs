@@ -9,12 +9,18 @@ sealed class ServiceSheet
 {
     public static readonly SKColor Lilac = new(0xcd, 0xb6, 0xff);
 
+    const float FadeTime = .16f;
+
     readonly Node canvas;
+    readonly Fade fade;
 
     public ServiceSheet(Stage stage, string name, string title, Action cancel)
     {
         canvas = AddCanvas(name, stage.Find("Global")!, Layers.Top);
         canvas.Get<Canvas>()!.Resolution = stage.Root.Find<Canvas>("Global/DialogCanvas")!.Resolution;
+        fade = canvas.Add<Fade>();
+        fade.Alpha = 0;
+        fade.TweenAlpha(1, FadeTime).Along(Curves.Linear);
         AddDim(canvas, "Dim", .68f);
         canvas.Find("Dim")!.Active = true;
 
@@ -37,7 +43,11 @@ sealed class ServiceSheet
 
     void Answer(Action answer)
     {
-        canvas.Destroy();
+        canvas.Name = "Closing";
+        fade.Passive = true;
+        // The Return key would answer once more.
+        canvas.Stage!.Pointer.Select(null);
+        fade.TweenAlpha(0, FadeTime).Along(Curves.Linear).OnEnd(canvas.Destroy);
         answer();
     }
 }

@@ -89,6 +89,7 @@ static class PrizeWheel
         Text("Caption", name.ToUpperInvariant(), Styles.White(height * .25f)).At(0, height * .19f),
         Text($"{name}Txt1", "", Styles.Gold(height * .36f), 340).At(0, -height * .14f));
 
+    /// <summary>From the size at which it begins to grow, the dim layer fills the screen.</summary>
     static Node JackpotWin() => Area("JackpotObj",
         Shade("Dim", "#b412042a").Stretched(-Screen.Long),
         TurningRays(1200),
@@ -102,5 +103,6 @@ static class PrizeWheel
             Text("MiniJackpotTxt", "MINI JACKPOT", Styles.Gold(62), 500)).At(0, 122),
         Text("JackpotTxt", "", Styles.Gold(104), 680).At(0, -56).Plays(Loop("Pulse", Pulse())),
         CoinBurst.Coins("Coins", count: 40).At(0, 180),
-        CoinBurst.Twinkles("Sparks", 900, 500, rate: 12).At(0, 60));
+        CoinBurst.Twinkles("Sparks", 900, 500, rate: 12).At(0, 60))
+        .Plays(Once("Open", Grow(from: .6f, time: .4f)));
 }

@@ -26,6 +26,7 @@ static class MissionBoard
     const float RewardX = 162;
     const float ClaimX = 452;
     const float LetterSize = 37;
+    const float HintFadeTime = .14f;
 
     static readonly int[] numbers = [1, 2, 3];
     static readonly string[] rowIcons = ["icon-slot", "icon-wheel", "icon-crown"];
@@ -48,9 +49,9 @@ static class MissionBoard
             ])
             .Plays(
                 Once("Rest"),
-                Once("Guide1Appear", Show("DailyMissionGuide_1"), Grow("DailyMissionGuide_1/Tip")),
+                Once("Guide1Appear", Show("DailyMissionGuide_1"), FadeIn("DailyMissionGuide_1"), Grow("DailyMissionGuide_1/Tip")),
                 Once("Guide1Close", Show("DailyMissionGuide_2"), Grow("DailyMissionGuide_2/Tip")),
-                Once("Guide2Close")))
+                Once("Guide2Close", Show("DailyMissionGuide_2", until: HintFadeTime), FadeOut("DailyMissionGuide_2", time: HintFadeTime))))
         .Opening();
 
     static Node Track() => Area("MilestoneObj",

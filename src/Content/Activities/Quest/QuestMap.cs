@@ -39,7 +39,8 @@ static class QuestMap
         Image("_nodeTitleRewardLine", "bar-frame", width: 420, height: 44).At(0, -338).With(
             Filled("ProgressBar", Atlas + "bar", width: 398, height: 24),
             Text("Text", "", Styles.White(21))),
-        TitleBar.MainMenuTop());
+        TitleBar.MainMenuTop())
+        .Plays(Once("Open", FadeIn()), Once("Close", FadeOut()));
 
     /// <summary>A machine's key picture on a disc, with its logo below. The game puts in those of the right machine.</summary>
     public static Node MachinePicture() => Area("_spSubjectBg",

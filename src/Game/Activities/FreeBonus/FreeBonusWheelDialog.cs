@@ -1,4 +1,3 @@
-using System.Numerics;
 using Parlune.Engine;
 using Parlune.Shell;
 
@@ -18,7 +17,6 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     const int TurnsToStop = 3;
     const float RollFadeTime = 1;
     const float StopShowTime = 3;
-    const float JackpotGrowTime = .4f;
     const float JackpotShowTime = 3;
     const float PauseAfterJackpot = .5f;
 
@@ -179,7 +177,7 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
         {
             ShowJackpot(Bonus.wheelWin);
             yield return Wait.Seconds(JackpotShowTime);
-            SetActive("JackpotObj", false);
+            Get("JackpotObj").SetShown(false);
             yield return Wait.Seconds(PauseAfterJackpot);
         }
         rewardView.Show();
@@ -188,9 +186,7 @@ public sealed class FreeBonusWheelDialog(string address) : BaseDialog(address)
     void ShowJackpot(BonusWin win)
     {
         var panel = Get("JackpotObj");
-        panel.Active = true;
-        panel.Scale = new Vector3(0, 0, 1);
-        panel.TweenScale(1, JackpotGrowTime);
+        panel.SetShown(true);
         panel.Need<Label>("JackpotTxt").Text = win.baseChips.GetCommaFormat();
         panel.Need("Title/GrandJackpotTxt").Active = win.hitIndex == FeatureFreeBonus.grandIndex;
         panel.Need("Title/MajorJackpotTxt").Active = win.hitIndex == FeatureFreeBonus.majorIndex;

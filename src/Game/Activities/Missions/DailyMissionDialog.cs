@@ -33,7 +33,11 @@ public sealed class DailyMissionDialog : BaseDialog
     {
         BindClick("UI/CloseBtn", OnCloseClicked);
         BindClick("UI/DailyMissionGuide_1/ContinueBtn", () => CloseGuide("Guide1Close"));
-        BindClick("UI/DailyMissionGuide_2/ContinueBtn", () => CloseGuide("Guide2Close"));
+        BindClick("UI/DailyMissionGuide_2/ContinueBtn", () =>
+        {
+            Get("UI/DailyMissionGuide_2").GetOrAdd<Fade>().Passive = true;
+            CloseGuide("Guide2Close");
+        });
         track = AddChildView(new MilestoneTrackView(Get("UI/MilestoneObj")));
         for (int row = 1; row <= Rows; row++)
             itemList.Add(AddChildView(new DailyMissionItemView(Get($"UI/DailyMissionItem{row}"))));

@@ -71,14 +71,14 @@ public sealed class PiggyMainDialog(string address) : PiggyOfferDialog(address)
 
     void OnInfoClick()
     {
-        SetActive(HowToPlay, true);
+        Get(HowToPlay).SetShown(true);
         Record("piggy_info");
         SoundManager.PlaySlotClickSound();
     }
 
     void OnKnowClick()
     {
-        SetActive(HowToPlay, false);
+        Get(HowToPlay).SetShown(false);
         SoundManager.PlaySlotClickSound();
     }
 

@@ -30,11 +30,12 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal(["first"], events);
         Assert.True(Dim.Active);
         var upper = Open("Offer_v");
-        Assert.Equal([lower.transform, Dim, upper.transform], Dim.Parent!.Children);
         game.Run(.5);
+        Assert.Equal([lower.transform, Dim, upper.transform], Dim.Parent!.Children);
         Assert.Equal(.8f, Dim.Get<Picture>()!.Alpha, .001f);
 
         game.Press("Offer_v(Clone)/CloseBtn");
+        game.Run(.5);
         Assert.Equal([Dim, lower.transform], Dim.Parent.Children);
         Assert.Equal(["first", "close"], events);
         Assert.Same(lower, DialogManager.GetTopDialog());
@@ -44,6 +45,42 @@ public sealed class DialogManagerTests : IDisposable
         Assert.Equal(["first", "close", "last", "close"], events);
         DialogManager.CloseDialog(lower);
         Assert.Equal(4, events.Count);
+    }
+
+    [Fact]
+    public void The_dark_moves_from_dialog_to_dialog_and_the_scene_stays_as_it_is()
+    {
+        var lower = Open("FadingOffer");
+        var offer = lower.transform;
+        game.Run(.5);
+
+        var upper = Open("FadingOffer");
+        Follow(.8f);
+        DialogManager.CloseDialog(upper);
+        Assert.Equal("Closing", Dim.Parent!.Children[^1].Name);
+        Follow(0);
+
+        lower.SetDialogExecutorInspectDestroyEventAction(() => DialogManager.ShowDialog<OfferDialog>("Offer"));
+        DialogManager.CloseDialog(lower);
+        Follow(.8f);
+
+        void Follow(float end)
+        {
+            float before = DarkAbove(offer);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                game.Run(1 / 60d);
+                float now = offer.Gone ? end : DarkAbove(offer);
+                Assert.InRange(now, before - .2f, before + .2f);
+                Assert.InRange(DarkAbove(null), .7f, .9f);
+                before = now;
+            }
+            Assert.Equal(end, before, .001f);
+        }
+
+        float DarkAbove(Node? dialog) => 1 - Dim.Parent!.Children.Skip((dialog?.Index ?? -1) + 1)
+            .Where(node => node.Active && node.Name.StartsWith(Dim.Name))
+            .Aggregate(1f, (light, dim) => light * (1 - dim.Get<Picture>()!.Alpha));
     }
 
     [Fact]

@@ -43,6 +43,10 @@ public sealed class WheelControllerTests : IDisposable
 
         wheel.targetIndex = sector;
         wheel.isDontStop = false;
+        float before = disc.Rotation;
+        game.Run(1 / 60d);
+        Assert.Equal(WheelState.DECELERATE, wheel.state);
+        Assert.NotEqual(before, disc.Rotation);
 
         Assert.True(game.Until(() => wheel.state == WheelState.STOPED, 60));
         Assert.Equal(["begin", "ACCELERATE", "UNIFORM", "DECELERATE", $"end at {angle}"], events);

@@ -14,6 +14,9 @@ public static class DialogManager
     static Node containerTransform = null!;
     static Picture alphaLayer = null!;
 
+    // What the player still sees of the layer where it was before.
+    static Picture? shade;
+
     // Only the latest one: an earlier dialog that is still loading is not waited for.
     static BaseDialog? dialogInLoading;
 
@@ -52,6 +55,8 @@ public static class DialogManager
         var dialog = dialogInLoading = (BaseDialog)Activator.CreateInstance(type, address)!;
         if (openDialog.Count == 0)
             Undim();
+        // What is still dark after the dialog before stays so until this one is there.
+        FadeShade(DimTime);
         dialog.Load(containerTransform, data: argument,
             callback: () => Open(dialog, onLoadedCallback, isFullScreenDialog),
             failed: () => GiveUp(dialog));
@@ -61,14 +66,11 @@ public static class DialogManager
     static void Open(BaseDialog dialog, Action<BaseDialog>? onLoadedCallback, bool isFullScreenDialog)
     {
         dialog.Hide();
-        PutOnTop(dialog);
+        DimBelow(dialog, DimTime);
         if (Client.ViewCtrl.IsPortrait && dialog.havePortraitScale)
             dialog.transform.Scale = new Vector3(new Vector2(dialog.GetPortraitScale()), 1);
         if (openDialog.Count == 0)
-        {
-            Dim();
             EventBus.Dispatch(new EventFirstDialogShow());
-        }
         GetTopDialog()?.OnCovered(true);
         // Menus and bubbles go away, as when the player presses elsewhere.
         Launch.Stage.Pointer.Select(null);
@@ -101,22 +103,18 @@ public static class DialogManager
         openDialog.Remove(dialog);
         if (dialogInLoading == dialog)
             dialogInLoading = null;
+        // Before the dialog's end, which may ask for the next one.
+        if (openDialog.Count == 0)
+            Undim();
+        else if (dialog.gameObject?.Index > openDialog[^1].transform.Index)
+            DimBelow(openDialog[^1], DimLayer.FadeTime);
         dialog.Destroy();
         OnDialogGone();
     }
 
     static void OnDialogGone()
     {
-        if (openDialog.Count > 0)
-        {
-            PutOnTop(openDialog[^1]);
-            openDialog[^1].OnCovered(false);
-        }
-        else
-        {
-            DimLayer.LeaveShade(alphaLayer);
-            Undim();
-        }
+        GetTopDialog()?.OnCovered(false);
         AnnounceLastClose();
         EventBus.Dispatch(new EventDialogClose());
     }
@@ -135,12 +133,11 @@ public static class DialogManager
         dialogInLoading = null;
         var dialogs = openDialog.ToArray();
         openDialog.Clear();
+        Undim();
         foreach (var dialog in dialogs)
             dialog.Destroy();
         if (announce)
             OnDialogGone();
-        else
-            Undim();
     }
 
     /// <summary>Closes what belongs to a scene that is being left.</summary>
@@ -171,18 +168,33 @@ public static class DialogManager
 
     public static int GetDialogCount() => openDialog.Count;
 
-    static void PutOnTop(BaseDialog dialog)
-    {
-        alphaLayer.Node.SetAsLastSibling();
-        dialog.transform.SetAsLastSibling();
-    }
-
-    static void Dim()
+    /// <summary>Puts the layer right below a dialog. What it has darkened before gets bright again.</summary>
+    static void DimBelow(BaseDialog dialog, float time)
     {
         Undim();
+        FadeShade(time);
+        alphaLayer.Node.SetAsLastSibling();
+        alphaLayer.Node.Index = dialog.transform.Index;
         alphaLayer.Node.Active = true;
-        alphaLayer.TweenAlpha(DimAlpha, DimTime);
+        Fade(alphaLayer, DimAlpha, time);
     }
+
+    static void FadeShade(float time)
+    {
+        if (shade is not { Gone: false })
+            return;
+        Launch.Stage.Tweens.Stop(shade);
+        Fade(shade, 0, time).OnEnd(shade.Node.Destroy);
+    }
+
+    /// <summary>
+    /// Changes the light that comes through by a factor, not by a sum: so two layers that take turns are together as dark as one.
+    /// </summary>
+    static Tween Fade(Picture layer, float alpha, float time) => Launch.Stage.Tweens.Play(layer, layer.Node, time, () =>
+    {
+        float light = 1 - layer.Alpha;
+        return part => layer.Alpha = 1 - light * MathF.Pow((1 - alpha) / light, part);
+    });
 
     /// <summary>
     /// Without an open dialog the layer can't be seen, but covers the scene while one is on its way: the second press of a
@@ -190,6 +202,7 @@ public static class DialogManager
     /// </summary>
     static void Undim()
     {
+        shade = DimLayer.LeaveShade(alphaLayer) ?? shade;
         Launch.Stage.Tweens.Stop(alphaLayer);
         alphaLayer.Alpha = 0;
         alphaLayer.Node.Active = dialogInLoading != null;

@@ -105,9 +105,11 @@ public sealed class WheelController : UIView
         {
             case WheelState.ACCELERATE: Accelerate(delta); break;
             case WheelState.UNIFORM: KeepSpeed(delta); break;
-            case WheelState.DECELERATE: Decelerate(); break;
         }
         passTime += delta;
+        // Also in the frame in which it begins to slow down, or it would stand still for that long at full speed.
+        if (state == WheelState.DECELERATE)
+            Decelerate();
     }
 
     void Accelerate(float delta)
