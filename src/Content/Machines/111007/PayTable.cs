@@ -17,7 +17,7 @@ static class PayTable
         table.SymbolPays(Symbols.SpriteOf),
         table.Rules("FREE SPINS", FreeSpins()),
         table.Rules("THE WAY TO THE BALL", Way()),
-        table.Rules("THE PICK GAME", Picks()),
+        table.Rules("ROYAL BALL", Picks()),
         table.Paylines());
 
     static Card[] FreeSpins() =>
@@ -40,7 +40,7 @@ static class PayTable
         Rule(Sprites.Feature + "map-heart", "HEARTS",
             $"A heart pays {FromTo(odds.ValuesAt("map/coins"))} times the average of the bets that filled the meter."),
         Rule(Sprites.Feature + "palace-grand", "PALACES",
-            "Every fifth place opens the pick game, at the average bet since the last palace. After the fourth the map begins anew."),
+            "Every fifth place opens the royal ball, at the average bet since the last palace. After the fourth the map begins anew."),
     ];
 
     static Card[] Picks() =>

@@ -45,8 +45,8 @@ static class PayTable
         Rule(BadgeToken, "BADGES", $"Land at every bet. The album opens from a bet of {odds.NumberAt("unlockTotalBets/0")}."),
         Rule(Feature + "card-coins", "CARDS", "Cost more badges from page to page. Prizes follow the average bet of your badges."),
         Rule(Feature + "card-double", "2X", "The next card of the page is free and pays double."),
-        Rule(Feature + "card-bonus", "BONUS SPINS",
-            $"{odds.NumberAt("album/bonusSpins")} free spins. The card decides how far their wilds multiply: "
+        Rule(Feature + "card-bonus", "FREE SPINS",
+            $"The card wins {odds.NumberAt("album/bonusSpins")}, and decides how far their wilds multiply: "
             + $"up to {Number(odds.ValuesAt("album/bonusMultipliers").Max())}."),
         Rule(Head(0), "A FULL PAGE",
             $"Wins {OneOf(SuperSpins())} super spins in which its animal and those before it are rhinos, and opens the next page."),
