@@ -23,7 +23,11 @@ public class SelectBetDialog(string address) : BaseDialog(address)
         ShowBets();
         ShowTitle();
         assetTask = Client.Assets.LoadAsset($"FlagStone_{subjectId}",
-            task => task.InstantiateAsset()?.SetParent(Get("FlagStoneItem/Container"), keepWorld: false));
+            task =>
+            {
+                if (!isDestroyed)
+                    task.InstantiateAsset()?.SetParent(Get("FlagStoneItem/Container"), keepWorld: false);
+            });
     }
 
     void ShowBets()
@@ -75,7 +79,13 @@ public class SelectBetDialog(string address) : BaseDialog(address)
     public override void OnDestroy()
     {
         base.OnDestroy();
-        assetTask?.Release();
         Log.LogStateEvent("CloseSelectBetDialog");
     }
+
+    /// <summary>The machine's picture is seen as long as the dialog.</summary>
+    protected override void Vanish(Node node, Action vanished) => base.Vanish(node, () =>
+    {
+        assetTask?.Release();
+        vanished();
+    });
 }

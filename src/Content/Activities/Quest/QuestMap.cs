@@ -40,7 +40,7 @@ static class QuestMap
             Filled("ProgressBar", Atlas + "bar", width: 398, height: 24),
             Text("Text", "", Styles.White(21))),
         TitleBar.MainMenuTop())
-        .Plays(Once("Open", FadeIn()), Once("Close", FadeOut()));
+        .Plays(Once("Open"), Once("Close", FadeOut()));
 
     /// <summary>A machine's key picture on a disc, with its logo below. The game puts in those of the right machine.</summary>
     public static Node MachinePicture() => Area("_spSubjectBg",

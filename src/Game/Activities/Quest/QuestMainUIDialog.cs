@@ -138,6 +138,14 @@ public sealed class QuestMainUIDialog(string address) : BaseDialog(address)
         SetEnabled(true);
     }
 
+    void Leave()
+    {
+        // A map on an upright screen is no sight, not even while it fades.
+        if (Client.ViewCtrl.IsPortrait)
+            Hide();
+        OnCloseClickedNoSound();
+    }
+
     static void OnFaqClicked() => QuestHowToPlayDialog.Popup();
 
     void CloseClicked()
@@ -150,7 +158,7 @@ public sealed class QuestMainUIDialog(string address) : BaseDialog(address)
         }
         else
         {
-            Client.ViewCtrl.RestoreSceneOrientation(OnCloseClickedNoSound);
+            Client.ViewCtrl.RestoreSceneOrientation(Leave);
         }
     }
 }
