@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Parlune.Engine;
 using Xunit;
 
@@ -21,6 +22,31 @@ public class LaunchTests
         }
         game.Run(2);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Many_restarts_keep_no_more_memory_than_one()
+    {
+        using var game = new TestStage();
+        game.Until("Game 1");
+        var second = RestartedModule(game);
+        RestartedModule(game);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            return !second.IsAlive;
+        }, 5000));
+    }
+
+    // In a method of its own, so that the test holds no reference.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference RestartedModule(TestStage game)
+    {
+        Launch.Restart();
+        game.Run(.1);
+        game.Until("Game 1");
+        return new WeakReference(ModuleRuntimeHost.Module);
     }
 
     [Fact]

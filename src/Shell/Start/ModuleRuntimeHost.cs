@@ -5,12 +5,14 @@ using Parlune.Engine;
 namespace Parlune.Shell;
 
 /// <summary>
-/// Holds the game module. Each load gets a context of its own and so fresh statics; the module before it stays in
-/// memory, out of reach. The engine and the shell are shared by all.
+/// Holds the game module. Each load gets a context of its own and so fresh statics. The engine and the shell are shared
+/// by all.
 /// </summary>
 public static class ModuleRuntimeHost
 {
     const string Address = "HotFix";
+
+    static AssemblyLoadContext? context;
 
     /// <summary>The module that runs now.</summary>
     public static Assembly? Module { get; private set; }
@@ -28,7 +30,7 @@ public static class ModuleRuntimeHost
             }
             try
             {
-                Module = new AssemblyLoadContext(Address).LoadFromStream(new MemoryStream(asset.Bytes.ToArray()));
+                Module = NextContext().LoadFromStream(new MemoryStream(asset.Bytes.ToArray()));
             }
             catch (Exception exception)
             {
@@ -41,6 +43,17 @@ public static class ModuleRuntimeHost
             }
             loaded();
         };
+    }
+
+    /// <summary>
+    /// Gives the module before back to the system. The first one of a program stays: code that can be unloaded takes
+    /// longer to compile, and a start is to be quick.
+    /// </summary>
+    static AssemblyLoadContext NextContext()
+    {
+        if (context is { IsCollectible: true })
+            context.Unload();
+        return context = new AssemblyLoadContext(Address, isCollectible: Launch.Restarted);
     }
 
     /// <summary>Calls a static method of the module; nothing happens while there is no module.</summary>
