@@ -6,8 +6,6 @@ namespace Hotfix;
 /// <summary>For what would else be there, or gone, from one frame to the next.</summary>
 public static class Fading
 {
-    const float FadeTime = .16f;
-
     /// <summary>Ends a node for the game at once, while the player still sees it fade.</summary>
     public static void FadeAway(this Node node)
     {
@@ -19,7 +17,7 @@ public static class Fading
         node.Retire();
         // Another clip of it might end meanwhile and call the game once more.
         node.Get<Animator>()?.Enabled = false;
-        node.Get<Fade>()!.TweenAlpha(0, FadeTime).OnEnd(node.Destroy);
+        node.Get<Fade>()!.TweenAlpha(0, DimLayer.FadeTime).OnEnd(node.Destroy);
     }
 
     /// <summary>It takes no press, covers none, and what it has begun ends.</summary>
@@ -35,7 +33,7 @@ public static class Fading
     }
 
     /// <summary>Shows or hides a node that stays; either way it fades.</summary>
-    public static void SetShown(this Node node, bool shown, float time = FadeTime)
+    public static void SetShown(this Node node, bool shown, float time = DimLayer.FadeTime)
     {
         var fade = node.GetOrAdd<Fade>();
         Launch.Stage.Tweens.Stop(fade);
