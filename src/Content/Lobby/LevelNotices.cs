@@ -12,13 +12,14 @@ static class LevelNotices
     public static Node NextLevel()
     {
         const float height = 140;
-        const float top = -24;
+        const float tipY = -24;
+        const float top = tipY - 12;
         const float middle = top - height / 2;
         const float lineStep = 34;
         const float textWidth = NextLevelWidth - 40;
         return Area("NextLevel", Area("Content",
                 Image("Bubble", "bubble-dark", NextLevelWidth, height).At(0, middle),
-                Image("Tip", "bubble-tip-dark-up", width: 64).At(0, top),
+                Image("Tip", "bubble-tip-dark-up", width: 64).At(0, tipY),
                 Text("ExpNum", "", Styles.White(30), textWidth).At(0, middle + lineStep),
                 Text("More", "points to the next level", Styles.Lilac(22), textWidth).At(0, middle),
                 Text("NextLevelRewardNum", "", Styles.Gold(28), textWidth).At(0, middle - lineStep)))

@@ -119,12 +119,13 @@ sealed class VipClub
     {
         const float width = 400;
         const float height = 130;
-        const float top = -42;
+        const float tipY = -42;
+        const float top = tipY - 12;
         const string text = "Every new level and every coin pack brings VIP points. A higher VIP level multiplies your rewards.";
         float x = Math.Min(0, Board.Right - Help.MiddleX - width / 2);
         return Area("QiPaoLoImg",
             Image("Bubble", "bubble-light", width, height).At(x, top - height / 2),
-            Image("Tip", "bubble-tip-light-up", width: 64).At(0, top),
+            Image("Tip", "bubble-tip-light-up", width: 64).At(0, tipY),
             Text("Text", text, Styles.Ink(22), wraps: true).Sized(width - 40, height - 20).At(x, top - height / 2));
     }
 

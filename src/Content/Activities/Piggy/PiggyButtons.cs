@@ -23,8 +23,9 @@ static class PiggyButtons
         return Make("PiggyTitleView", button, place.Width, iconY: 0, tip.At(0, -place.Height / 2 - 62)).With(new Canvas());
     }
 
+    /// <summary>The tip lies above the hint at the free coins beside it.</summary>
     public static Node Bottom() => Make("PiggyBottomEntranceView", Entrances.BottomButton("PiggyBtn", Pig, "PIGGY BANK"),
-        Entrances.BottomIconSize, Entrances.BottomIconY, LockTip("down").At(0, 112));
+        Entrances.BottomIconSize, Entrances.BottomIconY, LockTip("down").At(0, 112).With(new Canvas { Order = 1 }));
 
     static Node LockTip(string points, float bubbleX = 0, float pointX = 0) => Area(Tip,
         Image("Bubble", "bubble-light", TipWidth, TipHeight).At(bubbleX, 0),

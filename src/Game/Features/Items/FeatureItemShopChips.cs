@@ -3,7 +3,7 @@ using Parlune.Shell;
 
 namespace Hotfix;
 
-/// <summary>A coin package: what it is worth by itself, and what it brings with all its extras.</summary>
+/// <summary>A coin pack: what it is worth by itself, and what it brings with all its extras.</summary>
 public sealed class FeatureItemShopChipsInfo() : FeatureItemAmountInfo(FeatureItemType.SHOP_CHIPS)
 {
     public long baseChips;

@@ -2,7 +2,7 @@ using Parlune.Engine;
 
 namespace Hotfix;
 
-/// <summary>Tells that coin packages bring more from this level on.</summary>
+/// <summary>Tells that coin packs bring more from this level on.</summary>
 [Popup(DialogId.NOTICE_COIN_ADDITION, "LevelUpPopup", "LevelUpPopupV")]
 public sealed class LevelUpCoinAdditionNoticeDialog(string address) : BaseDialog(address)
 {
