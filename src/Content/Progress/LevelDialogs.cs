@@ -65,7 +65,7 @@ static class LevelDialogs
         Image("Treasure", "ProgressAtlas/treasure").At(-170, 20),
         Text("Extra", "EXTRA COINS", Styles.White(32), 320).At(100, 92),
         Text("AdditionText", "", Styles.Gold(92), 320).At(100, 16),
-        Text("Where", "in every coin pack from now on", Styles.Lilac(24), 260, wraps: true).Sized(260, 70).At(100, -64),
+        Text("Where", "in every coin pack from now on", Styles.Lilac(24), 240, wraps: true).Sized(240, 70).At(100, -64),
         Button("CheckBtn", "SHOW ME", Paint.Green, 300).At(0, -158),
     ]);
 }

@@ -52,7 +52,7 @@ sealed class GuideActivity() : Activity("Guide")
         View("Canvas",
             Area("TouchPoint",
                     Image("Ring", "tap"),
-                    Image("Hand", "hand", 130).At(24, -56),
+                    Image("Hand", "hand", 130).At(0, -152),
                     SideBubble("Tip", "Tap here to play your first machine!", width: 300, height: 96, toRight: true).At(112, 30))
                 .Plays(Loop("Idle", Pulse("Hand", to: .88f), Flare("Ring", time: .9f))))
             .With(new Canvas()));
