@@ -93,7 +93,7 @@ public static class Kit
     public static Node Badge(string name, string text, float size = 40) =>
         Image(name, "badge", size).With(Text("Text", text, Styles.White(size * .5f), size * .8f));
 
-    /// <summary>A speech bubble whose tip points down to (0, 0); its middle may lie so far beside that.</summary>
+    /// <summary>A speech bubble whose tip points down to (0, 0). <paramref name="aside"/> moves the bubble, but not its tip, to the right.</summary>
     public static Node Bubble(string name, string text, float width, float height, float letters = 24, float aside = 0) => Area(name).Sized(width, height).With(
         Image("Bubble", "bubble-light", width, height).At(aside, height / 2 + 36),
         Image("Tip", "bubble-tip-light-down", 64).At(0, 24),

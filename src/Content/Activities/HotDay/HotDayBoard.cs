@@ -9,7 +9,7 @@ namespace Parlune.Content.Activities.HotDay;
 /// <summary>The Hot Day dialog. The tabs stand beside the page in landscape, and below it in portrait.</summary>
 static class HotDayBoard
 {
-    /// <summary>The game stacks them 110 apart and scrolls 8 past the selected one, where the next must not show.</summary>
+    /// <summary>The game gives each tab 110 and shows 8 of its neighbour's: only the gap between them may lie there.</summary>
     const float TabHeight = 92;
 
     const float ColumnHeight = 494;

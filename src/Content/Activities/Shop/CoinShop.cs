@@ -16,7 +16,7 @@ static class CoinShop
     const float BonusY = -231;
     const float PortraitBonusY = -606;
 
-    /// <summary>By so many degrees the pointing hand lies on its side.</summary>
+    /// <summary>Turns the hand, which points up, until it points to the left.</summary>
     const float HandTurn = 63;
 
     public static Node Landscape() => Shop("ShopView_h",
@@ -77,7 +77,7 @@ static class CoinShop
         Text("Hint", "A gift for you!", Styles.Gold(26), 220).At(216, -552).Plays(Loop("Idle", Pulse(to: 1.1f, time: .8f))),
         GuideHand().Scaled(-1, 1).Turned(-HandTurn).At(94, -603));
 
-    /// <summary>The button lies above it, so it stands beside that.</summary>
+    /// <summary>It stands beside the button, which the game lifts above it.</summary>
     static Node GuideHand() => Area("Hand", PointingHand("Picture", size: 76, bob: 10));
 
     /// <summary>The backdrop is wider than the screen, as it grows with the dialog.</summary>
