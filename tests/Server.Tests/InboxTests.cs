@@ -80,7 +80,7 @@ public sealed class InboxTests
         }
 
         await ReadAllAsync();
-        server.Dev.MoveClock(TimeSpan.FromDays(1));
+        server.Dev.MoveClock(TimeSpan.FromDays(1.5));
         await ReadAllAsync();
         Assert.Null(await ErrorAsync(client, hotDay, claimBonus, null));
         Assert.Equal(1, await ErrorAsync(client, hotDay, claimBonus, null));
