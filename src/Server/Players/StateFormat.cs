@@ -15,6 +15,8 @@ sealed class StateFormat<T>(Action<JsonObject>[] upgrades) where T : class, new(
     static readonly JsonSerializerOptions options = new()
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        // Every spin writes some states, and much in them is null. No property may have another default than that.
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipComputedProperties } },
     };
 

@@ -108,13 +108,14 @@ sealed partial class InboxFeature(Casino casino) : PricedFeature(casino), IClien
     List<Coupon>? SendDue(Request request)
     {
         List<Coupon>? sent = null;
+        var state = saved.Get(request);
         foreach (var mailing in Table.Mailings)
         {
-            var state = saved.Get(request);
             if (!IsDue(request, mailing, state))
                 continue;
             saved.Set(request, state with { LastSent = new(state.LastSent) { [mailing.Name] = request.Now } });
             (sent ??= []).Add(Send(request, mailing, mailing.ValidHours * hour));
+            state = saved.Get(request);
         }
         return sent;
     }
