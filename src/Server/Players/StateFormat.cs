@@ -15,7 +15,7 @@ sealed class StateFormat<T>(Action<JsonObject>[] upgrades) where T : class, new(
     static readonly JsonSerializerOptions options = new()
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        // Every spin writes some states, and much in them is null. No property may have another default than that.
+        // Every spin writes some states, and much in them is null. That is left out, so what can be null must begin as null.
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipComputedProperties } },
     };

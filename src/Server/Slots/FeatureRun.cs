@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Parlune.Server.Slots;
 
@@ -50,11 +49,9 @@ public sealed record FeatureRun
     public int[][] Trigger { get; init; } = [];
 
     /// <summary>What lay on those reels besides symbols, such as the values of coins.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public JsonElement? TriggerExtra { get; init; }
 
     /// <summary>The locked cells in the order in which they landed. Null unless this is a respin game.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public LockedCell[]? Locked { get; init; }
 
     public long WholeWin => StartWin + Win;

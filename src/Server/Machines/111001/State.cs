@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using System.Text.Json.Serialization;
 using Parlune.Server.Slots;
 
 namespace Parlune.Server.Machines.SevensAglow;
@@ -18,7 +17,6 @@ sealed record State : MachineState
     public long Staked { get; init; }
 
     /// <summary>Super-bonus spins still to play of each kind of star.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public int[]? StarSpins { get; init; }
 
     /// <summary>Version 0 had its own name for the bonus and counted every paid spin. Their average now stands for the lit marks.</summary>

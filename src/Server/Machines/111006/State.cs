@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Parlune.Server.Slots;
 
 namespace Parlune.Server.Machines.EmberRoost;
@@ -9,7 +8,6 @@ sealed record State : MachineState
     /// <summary>Each total bet has its own cycle, so frames can't be gathered cheaply and played at a higher bet.</summary>
     public IReadOnlyDictionary<long, Cycle> Cycles { get; init; } = new Dictionary<long, Cycle>();
 
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public Cycle? FreeCycle { get; init; }
 
     /// <summary>Free spins won since the last super ones, and the sum of their bets. Super ones are played at the average.</summary>
