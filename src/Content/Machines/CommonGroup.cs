@@ -27,5 +27,8 @@ sealed class CommonGroup() : Group("Slot_Common")
         { "Slot_ComVolWinLevel6", () => BigWin(6) },
         { "Slot_ComVolWinLevel7", () => BigWin(7) },
         { "Slot_ComVolWinLevel8", () => BigWin(8) },
+        // For a machine whose file names no sound for a landing symbol or a small win.
+        { "scatter_appear", () => Scatter(1) },
+        { "win_effect_smallwin", () => Win(1) },
     };
 }
