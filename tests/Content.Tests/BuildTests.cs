@@ -33,16 +33,20 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_bundle_is_noticed_and_made_again()
+    public void A_missing_file_is_noticed_and_made_again()
     {
-        string bundle = Path.Combine(folder.Content, Assert.Single(folder.Build(Cards()).Bundles).File);
+        folder.Build(Cards());
+        string[] files = Directory.GetFiles(folder.Content);
         var stamp = new Stamp(folder.Content, module: null);
         stamp.Write();
-        Assert.True(stamp.IsCurrent);
-        File.Delete(bundle);
-        Assert.False(stamp.IsCurrent);
-        folder.Build(Cards());
-        Assert.True(File.Exists(bundle));
+        Assert.All(files, file =>
+        {
+            Assert.True(stamp.IsCurrent);
+            File.Delete(file);
+            Assert.False(stamp.IsCurrent);
+            folder.Build(Cards());
+            Assert.True(File.Exists(file));
+        });
     }
 
     [Fact]

@@ -112,13 +112,15 @@ sealed class Builder(string folder, Cache cache, Signer signer, TextWriter outpu
 
     void Write(BundleEntry[] bundles, Catalog? before)
     {
-        if (before != null && before.Bundles.Select(bundle => bundle.File).SequenceEqual(bundles.Select(bundle => bundle.File)))
+        string keyFile = Path.Combine(folder, KeyName), signatureFile = Path.Combine(folder, Catalog.SignatureName);
+        if (before != null && File.Exists(keyFile) && File.Exists(signatureFile)
+            && before.Bundles.Select(bundle => bundle.File).SequenceEqual(bundles.Select(bundle => bundle.File)))
             return;
         long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         var catalog = new Catalog { Format = TemplateFile.Format, Created = Math.Max(now, before?.Created + 1 ?? 0), Bundles = bundles };
         var json = catalog.Write();
-        File.WriteAllText(Path.Combine(folder, KeyName), signer.PublicKey);
-        File.WriteAllBytes(Path.Combine(folder, Catalog.SignatureName), signer.Sign(json));
+        File.WriteAllText(keyFile, signer.PublicKey);
+        File.WriteAllBytes(signatureFile, signer.Sign(json));
         File.WriteAllBytes(Path.Combine(folder, Catalog.FileName), json);
         var current = bundles.Select(bundle => bundle.File).ToHashSet();
         foreach (string file in Directory.GetFiles(folder, "*.zip"))

@@ -3,7 +3,7 @@ using Parlune.Engine;
 namespace Parlune.Content.Build;
 
 /// <summary>
-/// Remembers in the built folder what it was built from and which bundles it has, so that the next build is over at once when
+/// Remembers in the built folder what it was built from and which files it has, so that the next build is over at once when
 /// nothing has changed.
 /// </summary>
 sealed class Stamp(string folder, string? module)
@@ -15,9 +15,9 @@ sealed class Stamp(string folder, string? module)
         .Where(file => file.Length > 0)
         .Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}"));
 
-    public bool IsCurrent => File.Exists(FileOf) && File.ReadAllText(FileOf) == Now && File.Exists(Path.Combine(folder, Catalog.FileName));
+    public bool IsCurrent => File.Exists(FileOf) && File.ReadAllText(FileOf) == Now;
 
-    string Now => Sources.Hash([sources, .. Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal)]);
+    string Now => Sources.Hash([sources, .. Directory.GetFiles(folder).Where(file => file != FileOf).Order(StringComparer.Ordinal)]);
 
     string FileOf => Path.Combine(folder, FileName);
 
