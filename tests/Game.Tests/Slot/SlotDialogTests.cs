@@ -45,6 +45,38 @@ public class SlotDialogTests
         Assert.Equal(state, celebration.State);
     }
 
+    [Fact]
+    public void The_dark_moves_from_one_dialog_to_the_next_and_the_machine_stays_as_it_is()
+    {
+        const float shade = .7f;
+        using var machine = new TestMachine();
+        var canvas = machine.DialogCanvas = new Node("DialogCanvas", machine.Stage.Root);
+        var mask = new Node("GrayMask", canvas) { Active = false };
+        mask.Add<Picture>().Alpha = shade;
+        SlotDialogUtil.Instance.BindingContext(machine);
+        var (first, second) = (new Node("First"), new Node("Second"));
+        SlotDialogUtil.Instance.ShowDialog(first);
+        Run(.5f);
+
+        SlotDialogUtil.Instance.ShowDialog(second);
+        Run(.05f);
+        Assert.InRange(DarkAbove(first), .05f, shade - .05f);
+        Assert.Equal(shade, DarkAbove(null), .001f);
+        SlotDialogUtil.Instance.CloseDialog(first);
+        Run(.5f);
+        Assert.Equal([mask, second], canvas.Children);
+        Assert.Equal(shade, DarkAbove(null), .001f);
+
+        void Run(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 1 / 60f)
+                machine.Stage.Step(1 / 60d);
+        }
+
+        float DarkAbove(Node? dialog) => 1 - canvas.Children.Skip((dialog?.Index ?? -1) + 1).Where(node => node.Active)
+            .Aggregate(1f, (light, node) => light * (1 - (node.Get<Picture>()?.Alpha ?? 0)));
+    }
+
     sealed class CountingDialog(Node node) : FreeSpinBeginDialog(node)
     {
         public int Closed { get; private set; }

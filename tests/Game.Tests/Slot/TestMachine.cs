@@ -153,7 +153,7 @@ sealed class TestMachine : ISlotLogicContext, ISlotServiceProvider, ISlotResourc
     List<AnimationView> ISlotLogicContext.AnimationViews => [];
     SceneBackgroundView? ISlotLogicContext.BackgroundView => null;
     List<Node> ISlotLogicContext.UICanvas => [];
-    Node? ISlotLogicContext.DialogCanvas => null;
+    public Node? DialogCanvas { get; set; }
     bool ISlotLogicContext.ContextPaused => false;
     bool ISlotLogicContext.IsWithinReach => true;
     T? ISlotLogicContext.GetView<T>() where T : class => null;

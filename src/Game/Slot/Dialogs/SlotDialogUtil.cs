@@ -7,8 +7,6 @@ namespace Hotfix.Slot;
 /// <summary>The open dialogs of the machine: a gray mask lies under the topmost one.</summary>
 public class SlotDialogUtil
 {
-    const float DimTime = .2f;
-
     static SlotDialogUtil? _instance;
 
     readonly List<Node> dialogStack = [];
@@ -95,25 +93,23 @@ public class SlotDialogUtil
 
     void LiftTop()
     {
+        var top = dialogStack.LastOrDefault();
         if (grayMask != null)
-            Dim(grayMask, dialogStack.Count > 0);
-        if (dialogStack.Count > 0)
-            dialogStack[^1].SetAsLastSibling();
+            DimBelow(top, grayMask);
+        top?.SetAsLastSibling();
     }
 
-    void Dim(Picture mask, bool dim)
+    void DimBelow(Node? dialog, Picture mask)
     {
-        if (!dim)
+        bool isThere = mask.Node.Active && dialog?.Index == mask.Node.Index + 1;
+        if (!isThere)
         {
             DimLayer.LeaveShade(mask);
-        }
-        else if (!mask.Node.Active)
-        {
             Launch.Stage.Tweens.Stop(mask);
             mask.Alpha = 0;
-            mask.TweenAlpha(grayAlpha, DimTime);
+            DimLayer.Fade(mask, grayAlpha, DimLayer.FadeTime);
         }
-        mask.Node.Active = dim;
+        mask.Node.Active = dialog != null;
         mask.Node.SetAsLastSibling();
     }
 }

@@ -176,7 +176,7 @@ public static class DialogManager
         alphaLayer.Node.SetAsLastSibling();
         alphaLayer.Node.Index = dialog.transform.Index;
         alphaLayer.Node.Active = true;
-        Fade(alphaLayer, DimAlpha, time);
+        DimLayer.Fade(alphaLayer, DimAlpha, time);
     }
 
     static void FadeShade(float time)
@@ -184,17 +184,8 @@ public static class DialogManager
         if (shade is not { Gone: false })
             return;
         Launch.Stage.Tweens.Stop(shade);
-        Fade(shade, 0, time).OnEnd(shade.Node.Destroy);
+        DimLayer.Fade(shade, 0, time).OnEnd(shade.Node.Destroy);
     }
-
-    /// <summary>
-    /// Changes the light that comes through by a factor, not by a sum: so two layers that take turns are together as dark as one.
-    /// </summary>
-    static Tween Fade(Picture layer, float alpha, float time) => Launch.Stage.Tweens.Play(layer, layer.Node, time, () =>
-    {
-        float light = 1 - layer.Alpha;
-        return part => layer.Alpha = 1 - light * MathF.Pow((1 - alpha) / light, part);
-    });
 
     /// <summary>
     /// Without an open dialog the layer can't be seen, but covers the scene while one is on its way: the second press of a

@@ -1,4 +1,5 @@
 using Parlune.Engine;
+using Parlune.Shell;
 
 namespace Hotfix;
 
@@ -18,7 +19,16 @@ public static class DimLayer
         shade.Index = node.Index;
         var picture = shade.Get<Picture>()!;
         picture.TakesHits = false;
-        picture.TweenAlpha(0, FadeTime).OnEnd(shade.Destroy);
+        Fade(picture, 0, FadeTime).OnEnd(shade.Destroy);
         return picture;
     }
+
+    /// <summary>
+    /// Changes the light that comes through by a factor, not by a sum: so two layers that take turns are together as dark as one.
+    /// </summary>
+    public static Tween Fade(Picture layer, float alpha, float time) => Launch.Stage.Tweens.Play(layer, layer.Node, time, () =>
+    {
+        float light = 1 - layer.Alpha;
+        return part => layer.Alpha = 1 - light * MathF.Pow((1 - alpha) / light, part);
+    });
 }
