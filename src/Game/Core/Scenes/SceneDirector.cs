@@ -80,11 +80,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
         if (to.ShowLoadingScreenView())
             MiscUtil.ShowLoadingView();
         Client.ViewCtrl.UpdateScreenOrientation(to.IsPortraitScene());
-        timeOut = Launch.Stage.Tweens.Call(null, LongestSwitch, () =>
-        {
-            if (inSwitching && SwitchActionId == number)
-                MiscUtil.OfferRestart();
-        });
+        timeOut = Launch.Stage.Tweens.Call(null, LongestSwitch, MiscUtil.OfferRestart);
         from.LeaveScene(() => MiscUtil.DelayFrameCall(to.EnterScene, 1));
     }
 
@@ -107,6 +103,7 @@ public sealed class SceneDirector(Client client) : LogicBase(client)
     /// <summary>The target scene is ready, or the player has cancelled the switch.</summary>
     public void OnSwitchSceneEnd(bool isAbort)
     {
+        timeOut?.Stop();
         if (switchViewAddress == null)
             MiscUtil.HideLoadingView();
         else if (!isAbort)
