@@ -102,6 +102,19 @@ public sealed class SlotContextTests : IDisposable
     }
 
     [Fact]
+    public void What_fades_away_is_gone_under_a_dialog_too()
+    {
+        var sign = new Node("Sign", context.GetTransform());
+        sign.FadeAway();
+        game.Run(.05);
+
+        context.PauseMachine();
+        game.Run(.5);
+
+        Assert.True(sign.Gone);
+    }
+
+    [Fact]
     public void A_machine_that_was_paused_twice_resumes()
     {
         var moving = new Node("Star", context.GetTransform());

@@ -63,13 +63,15 @@ public partial class SlotContext
         PauseTweens();
     }
 
+    /// <summary>What fades away does so to the end, or half of it would be seen under the dialog.</summary>
     void PauseTweens()
     {
         var title = GetView<SlotTitleView>()?.Transform;
         foreach (var tween in Launch.Stage.Tweens.Playing)
         {
             if (tween.Paused || tween.Node is not { } node || !node.IsBelow(transform)
-                || (title != null && node.IsBelow(title)) || TweenCanNotPause.HasTween(tween))
+                || (title != null && node.IsBelow(title)) || TweenCanNotPause.HasTween(tween)
+                || tween.Target is Fade { Passive: true })
                 continue;
             tween.Paused = true;
             pausedTweenList.Add(tween);
