@@ -116,10 +116,13 @@ public sealed class QuestTipsPanelView(Node node) : UIView(node)
     }
 }
 
-/// <summary>A machine as the quest shows it: its key picture on a disc, and its logo. Without the atlas it stays as it is.</summary>
+/// <summary>A machine as the quest shows it: its key picture on a disc, and its logo.</summary>
 public sealed class QuestMachinePicture(Node node) : UIView(node)
 {
     AssetLoadingTask? atlasTask;
+
+    /// <summary>It is seen once the atlas is there; until then it would be the template's own machine.</summary>
+    public override void BindingViewVariable() => transform.GetOrAdd<Fade>().Alpha = 0;
 
     public void ShowMachine(int subjectId)
     {
@@ -133,6 +136,7 @@ public sealed class QuestMachinePicture(Node node) : UIView(node)
             var logo = Get<Picture>("Logo");
             logo.Sprite = atlas[$"logo_{subjectId}"];
             logo.SetNativeSize();
+            transform.Get<Fade>()!.Alpha = 1;
         });
     }
 
