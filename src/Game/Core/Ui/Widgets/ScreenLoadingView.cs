@@ -25,8 +25,21 @@ public sealed class ScreenLoadingView(string address) : UIView(address)
     public void ToggleVisible(bool visible)
     {
         this.visible = visible;
-        if (gameObject != null)
-            gameObject.Active = visible;
+        if (gameObject is not { } node)
+            return;
+        if (node.Active && !visible)
+            LeaveSight(node);
+        node.Active = visible;
+    }
+
+    /// <summary>The wait is over at once, while the player still sees a copy fade.</summary>
+    static void LeaveSight(Node node)
+    {
+        float alpha = node.GetOrAdd<Fade>().Alpha;
+        var rest = node.Copy(node.Parent!);
+        // It would fade in anew.
+        rest.Get<Fade>()!.Alpha = alpha;
+        rest.FadeAway();
     }
 
     public void ToggleCircleVisible(bool visible)
